@@ -1,0 +1,43 @@
+import { once } from 'node:events'
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { getRequestListener } from '@hono/node-server'
+import { Hono } from 'hono'
+import { cors } from 'hono/cors'
+import { createApi, type ShopEnv } from './core/api'
+import { Shop } from './core/shop'
+import { routes } from './routes'
+
+export interface ShopServer {
+  origin: string
+  shop: Shop
+  /** Replaces the shop with a freshly seeded one. */
+  reset(): Shop
+  close(): void
+}
+
+/** Starts the demo shop on a free loopback port. */
+export async function startShop(): Promise<ShopServer> {
+  const app = new Hono<ShopEnv>()
+    .use(cors({ maxAge: 3600 }))
+    .use((context, next) => {
+      context.set('shop', running.shop)
+      return next()
+    })
+    .route('/api', createApi(routes))
+
+  const server = createServer(getRequestListener(app.fetch)).listen(0, '127.0.0.1')
+  await once(server, 'listening')
+  const origin = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
+
+  const running: ShopServer = {
+    origin,
+    shop: new Shop(origin),
+    reset: () => (running.shop = new Shop(origin)),
+    close() {
+      server.closeAllConnections()
+      server.close()
+    },
+  }
+  return running
+}

@@ -1,0 +1,33 @@
+import type { Plugin as PostcssPlugin } from 'postcss'
+import type { Plugin } from 'vite'
+
+/** Turns rpx into rem. The root font size makes 1rem a 7.5th of the app's width, which is 100rpx. */
+export const rpxToRem: PostcssPlugin = {
+  postcssPlugin: 'rpx-to-rem',
+  Declaration(declaration) {
+    if (!declaration.value.includes('rpx')) return
+    declaration.value = declaration.value.replace(/(\d*\.?\d+)rpx\b/g, (_, size) => `${size / 100}rem`)
+  },
+}
+
+const VANT_IMPORT = /import\s*\{([^}]+)\}\s*from\s*["']vant["']/g
+
+/** Adds the style sheet of each component that a module imports from Vant. */
+export function vantStyles(): Plugin {
+  return {
+    name: 'vant-styles',
+    enforce: 'post',
+    transform: {
+      filter: { id: { include: /\.(ts|vue)($|\?)/, exclude: /node_modules/ }, code: 'vant' },
+      handler(code) {
+        const styles = [...code.matchAll(VANT_IMPORT)]
+          .flatMap(([, names = '']) => names.split(','))
+          .map((name) => name.trim().split(' ')[0]?.replace(/^show/, '') ?? '')
+          .filter((name) => /^[A-Z]/.test(name))
+          .map((name) => name.replace(/\B[A-Z]/g, '-$&').toLowerCase())
+          .map((folder) => `import 'vant/es/${folder}/style/index.mjs'`)
+        return styles.length ? { code: [code, ...styles].join('\n'), map: null } : null
+      },
+    },
+  }
+}

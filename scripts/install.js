@@ -1,0 +1,9 @@
+// Installs the packages when they are missing or older than the lock file. Runs on bare Node.
+import { execSync } from 'node:child_process'
+import { statSync } from 'node:fs'
+
+const changedAt = (file) => statSync(file, { throwIfNoEntry: false })?.mtimeMs ?? 0
+
+if (changedAt('node_modules/.package-lock.json') < changedAt('package-lock.json')) {
+  execSync('npm ci --include=dev --no-audit --no-fund', { stdio: 'inherit' })
+}

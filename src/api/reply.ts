@@ -1,0 +1,13 @@
+import { isPlainObject } from '@/utils/values'
+import type { ApiResponse, OrEmpty } from './types'
+
+/** The record in a field that the server may leave empty, or null. */
+export const recordOrNull = <T extends object>(value: OrEmpty<T> | undefined): T | null =>
+  isPlainObject(value) ? (value as T) : null
+
+/** The record that a reply must carry. A reply without one fails like any refused call. */
+export function recordOf<T extends object>({ data }: ApiResponse<OrEmpty<T>>): T {
+  const record = recordOrNull(data)
+  if (!record) throw '系统错误'
+  return record
+}

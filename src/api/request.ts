@@ -1,0 +1,108 @@
+import { sendHttp } from '@/platform/network'
+import { withQuery } from '@/platform/query'
+import { $config } from '@/utils/config'
+import { clone } from '@/utils/values'
+import { openEnvelope } from './envelope'
+import { REFUSED_PATH } from './path'
+import type { ApiResponse } from './types'
+
+export interface RequestOptions {
+  /** The call may go out without a login. The token is still sent when there is one. */
+  noAuth?: boolean
+  /** Resolve whatever the status, unless the site is suspended. */
+  noVerify?: boolean
+}
+
+/** What the client needs to know of the login; start-up hands it over. */
+export interface RequestLogin {
+  token(): string
+  /** True on the pages where a missing login is no reason to leave. */
+  isQuiet(): boolean
+  goLoginPage(): void
+}
+
+export const NO_AUTH: RequestOptions = { noAuth: true }
+export const NETWORK_FAILURE = { msg: '请求失败', status: 1 }
+
+const dedupMethods = ['GET', 'HEAD', 'OPTIONS']
+const pendingRequests = new Map<string, Promise<ApiResponse>>()
+
+let login: RequestLogin = { token: () => '', isQuiet: () => true, goLoginPage() {} }
+
+export function connectLogin(source: RequestLogin): void {
+  login = source
+}
+
+export const apiUrl = (path: string) => `${$config.HTTP_REQUEST_URL}/api/${path}`
+
+/** The fixed headers, and the token when somebody is signed in. */
+export function requestHeaders(): Record<string, string> {
+  const token = login.token()
+  return { ...$config.HEADER, ...(token && { [$config.TOKENNAME]: `Bearer ${token}` }) }
+}
+
+/** Throws the rejection of a call that needs a login when there is none. */
+export function requireLogin(): void {
+  if (login.token()) return
+  if (login.isQuiet()) throw { msg: '未登录', noLogin: true }
+  login.goLoginPage()
+  throw { msg: '未登录' }
+}
+
+/** Reads the body of a reply, from this client or from an upload. */
+export const readReply = <T>(body: string, { noVerify }: RequestOptions = {}) =>
+  openEnvelope(body, { noVerify, onLoginExpired: login.goLoginPage }) as Promise<ApiResponse<T>>
+
+// The token is part of the key, so that one user never receives the reply meant for the last.
+const requestKey = (path: string, method: string, data: object) =>
+  `${method} ${path} ${JSON.stringify(data)} ${login.token()}`
+
+async function exchange(path: string, method: string, data: object, options: RequestOptions) {
+  const payload = dedupMethods.includes(method)
+    ? { url: withQuery(apiUrl(path), data) }
+    : { url: apiUrl(path), body: JSON.stringify(data) }
+  const body = await sendHttp({ ...payload, method, headers: requestHeaders() }).catch(() => {
+    throw { ...NETWORK_FAILURE }
+  })
+  return readReply(body, options)
+}
+
+/** Identical reads in flight share one request. Each caller gets its own copy of the reply. */
+async function sharedExchange(path: string, method: string, data: object, options: RequestOptions) {
+  const key = requestKey(path, method, data)
+  let pending = pendingRequests.get(key)
+  if (!pending) {
+    pending = exchange(path, method, data, options).finally(() => pendingRequests.delete(key))
+    pendingRequests.set(key, pending)
+  }
+  return clone(await pending)
+}
+
+/** Resolves with the envelope; rejects with a text or a record with `msg` (see `errorText`). */
+export async function sendRequest<T>(
+  path: string,
+  method: string,
+  data: object = {},
+  options: RequestOptions = {},
+) {
+  if (path === REFUSED_PATH) throw '参数错误'
+  if (!options.noAuth) requireLogin()
+  const send = dedupMethods.includes(method) ? sharedExchange : exchange
+  return (await send(path, method, data, options)) as ApiResponse<T>
+}
+
+const operation =
+  (method: string) =>
+  <T = unknown>(path: string, data?: object, options?: RequestOptions) =>
+    sendRequest<T>(path, method, data, options)
+
+export const request = {
+  options: operation('OPTIONS'),
+  get: operation('GET'),
+  post: operation('POST'),
+  put: operation('PUT'),
+  head: operation('HEAD'),
+  delete: operation('DELETE'),
+  trace: operation('TRACE'),
+  connect: operation('CONNECT'),
+}

@@ -1,0 +1,16 @@
+const DESIGN_WIDTH = 750
+/** The width of the column that a wide window shows; base.css holds the same figure. */
+const WIDEST_APP = 480
+
+/** A style length of so many rpx, for computed styles. 750rpx is the width of the app. */
+export const rpx = (size: number | string): string => `${(Number(size) || 0) / 100}rem`
+
+/** A style text with its rpx lengths ("240rpx", "0 8rpx") made usable in a computed style. */
+export const cssLength = (text: string): string => text.replace(/(\d*\.?\d+)rpx\b/g, (_, size) => rpx(size))
+
+/** The size of the app's column in px. */
+export const windowSize = () => ({ width: Math.min(innerWidth, WIDEST_APP), height: innerHeight })
+
+export const rpxToPx = (size: number): number => (size * windowSize().width) / DESIGN_WIDTH
+
+export const pxToRpx = (size: number): number => (size * DESIGN_WIDTH) / windowSize().width

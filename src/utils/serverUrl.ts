@@ -1,0 +1,18 @@
+import { $config } from './config'
+
+const origin = $config.HTTP_REQUEST_URL
+
+/**
+ * The address of a file that the server names: a path gets the server's origin in front,
+ * and an "http://" address takes the origin's scheme, so that a secure app can load it.
+ */
+export function serverUrl(address: string | null | undefined): string {
+  if (!address) return ''
+  const scheme = origin.slice(0, origin.indexOf('//'))
+  if (address.startsWith('//')) return scheme + address
+  if (address.startsWith('/')) return origin + address
+  return address.replace(/^http:/, scheme)
+}
+
+/** One of the pictures that the server keeps for the app's screens: `staticImage('noOrder.gif')`. */
+export const staticImage = (name: string): string => `${origin}/statics/images/${name}`

@@ -1,0 +1,17 @@
+/** The server sends numbers as numbers or as text, often both for one field. */
+export type Numeric = number | string
+
+export const isPlainObject = (value: unknown): value is Record<string, unknown> =>
+  Object.prototype.toString.call(value) === '[object Object]'
+
+/** Reads a number or numeric text; anything else gives the fallback. Not for arithmetic on money. */
+export function toNumber(value: unknown, fallback = 0): number {
+  const number = value === '' || value === null ? NaN : Number(value)
+  return Number.isFinite(number) ? number : fallback
+}
+
+/** The rows of a reply field, or none when the server sent anything but a list. */
+export const listOf = <T>(value: readonly T[] | null | undefined): T[] => (Array.isArray(value) ? value : [])
+
+/** A deep copy of JSON data. */
+export const clone = <T>(value: T): T => (value === undefined ? value : JSON.parse(JSON.stringify(value)))

@@ -1,0 +1,39 @@
+import { fileURLToPath } from 'node:url'
+import vue from '@vitejs/plugin-vue'
+import icons from 'unplugin-icons/vite'
+import { defineConfig, loadEnv } from 'vite'
+import { rpxToRem, vantStyles } from './scripts/build/plugins'
+import { checkSettings } from './scripts/build/settings'
+
+const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url))
+
+export default defineConfig(({ command, mode }) => {
+  if (command === 'build') checkSettings(loadEnv(mode, folder('.')))
+
+  return {
+    plugins: [
+      vue({ features: { optionsAPI: false } }),
+      icons({ scale: 1, defaultClass: 'icon', compiler: 'vue3' }),
+      vantStyles(),
+    ],
+    resolve: { alias: { '@': folder('src'), '#demo': folder('demo-shop') } },
+    css: { postcss: { plugins: [rpxToRem] } },
+    build: { target: ['chrome87', 'safari14'] },
+    // Named ahead, so that opening a page for the first time never reloads the app in development.
+    optimizeDeps: {
+      noDiscovery: true,
+      include: [
+        'vue',
+        'pinia',
+        'vant',
+        '@vueuse/core',
+        'big.js',
+        'dayjs',
+        'dompurify',
+        'fflate',
+        'gcoord',
+        'uqr',
+      ],
+    },
+  }
+})
