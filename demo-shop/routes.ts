@@ -1,5 +1,8 @@
 import type { Route } from './core/routes'
 import { siteRoutes } from './site/routes'
+import { userRoutes } from './users/routes'
+import { addressRoutes } from './addresses/routes'
+import { regionRoutes } from './regions/routes'
 
 /** Every area's routes. */
-export const routes: Route[] = [...siteRoutes]
+export const routes: Route[] = [...regionRoutes, ...addressRoutes, ...userRoutes, ...siteRoutes]

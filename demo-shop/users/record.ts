@@ -1,0 +1,24 @@
+import type { UserInfo } from '@/api/user'
+import type { Shop } from '../core/shop'
+import { PROFILE_FIELDS, userById, users } from './state'
+
+const SHOP_SETTINGS = {
+  balance_func_status: 1,
+  member_func_status: 1,
+  recharge_switch: 1,
+  svip_open: 1,
+  special_invoice: true,
+  pay_vip_min_discount: 90,
+  register_extend_info: PROFILE_FIELDS,
+}
+
+/** A user as the app sees one: the stored fields, the shop's switches and the counts of other areas. */
+export function userRecord(shop: Shop, uid: number): UserInfo {
+  const stored = { ...userById(shop, uid), password: undefined, openIds: undefined }
+  return {
+    ...SHOP_SETTINGS,
+    spread_info: users(shop).find((user) => user.uid === stored.spread_uid)?.nickname,
+    spread_user_count: users(shop).filter((user) => user.spread_uid === uid).length,
+    ...stored,
+  }
+}
