@@ -3,6 +3,13 @@ import { siteRoutes } from './site/routes'
 import { userRoutes } from './users/routes'
 import { addressRoutes } from './addresses/routes'
 import { regionRoutes } from './regions/routes'
+import { signOnRoutes } from './sign-on/routes'
 
 /** Every area's routes. */
-export const routes: Route[] = [...regionRoutes, ...addressRoutes, ...userRoutes, ...siteRoutes]
+export const routes: Route[] = [
+  ...signOnRoutes,
+  ...regionRoutes,
+  ...addressRoutes,
+  ...userRoutes,
+  ...siteRoutes,
+]
