@@ -1,3 +1,47 @@
-import type { Route } from '../core/routes'
+import type * as api from '@/api/site'
+import { get, post, type Route } from '../core/routes'
+import { users } from '../users/state'
+import { agreementOf } from './agreements'
+import { site, SITE_NAME } from './state'
 
-export const siteRoutes: Route[] = []
+export const siteRoutes: Route[] = [
+  get<typeof api.getLogoConfig>('wechat/get_logo', ({ shop }) => ({
+    logo_url: shop.url('/uploads/system/qk_logo_square_240.png'),
+    site_name: SITE_NAME,
+    store_user_agreement: 1,
+    wechat_auth_switch: 1,
+  })),
+
+  get<typeof api.getCopyright>('get_copyright', () => ({
+    wechat_status: 1,
+    record_No: '演示ICP备00000000号',
+    copyrightContext: `${SITE_NAME} · 从田间到餐桌`,
+    copyrightImage: '',
+  })),
+
+  get<typeof api.getColorChange>('v2/diy/color_change/:name', ({ shop }) => ({
+    status: site(shop).theme,
+    navigation: site(shop).navigation,
+  })),
+
+  get<typeof api.getOpenAdvert>('get_open_adv', ({ shop }) => site(shop).advert),
+
+  get<typeof api.getProductDesign>('v2/diy/product_detail', ({ shop }) => ({
+    product_detail: site(shop).productDesign,
+    product_category: site(shop).categoryDesign,
+    product_video_status: site(shop).productVideo,
+  })),
+
+  get<typeof api.getBrokerageSetting>('agent/brokerage', ({ shop }) => site(shop).brokerage),
+
+  get<typeof api.getFloatingMenu>('diy/get_suspended', ({ shop }) => site(shop).floatingMenu),
+
+  get<typeof api.getUserAgreement>('user_agreement/:type', (call) => agreementOf(call.text('type'))),
+
+  // The first referrer stays, and nobody refers themselves.
+  post<typeof api.bindSpread>('user/spread', (call) => {
+    const find = (uid: number) => users(call.shop).find((user) => user.uid === uid)
+    const [user, referrer] = [find(call.uid), find(call.number('spid'))]
+    if (user && referrer && user !== referrer) user.spread_uid ||= referrer.uid
+  }),
+]

@@ -6,6 +6,8 @@ import type { Flag, Id, Money, Numeric } from './types'
 export interface BasicConfig {
   logo_url: string
   site_name: string
+  store_user_agreement?: Flag
+  wechat_auth_switch?: Flag
 }
 
 export interface Copyright {

@@ -1,0 +1,54 @@
+import { join } from 'node:path'
+import { editFile } from './editFile'
+import { manifest, type NativeSettings } from './manifest'
+
+const { android } = manifest
+
+const appLinks = (domain: string) => `
+            <intent-filter android:autoVerify="true">
+                <action android:name="android.intent.action.VIEW" />
+                <category android:name="android.intent.category.DEFAULT" />
+                <category android:name="android.intent.category.BROWSABLE" />
+                <data android:scheme="https" android:host="${domain}" />
+            </intent-filter>`
+
+const amapKey = (key: string) => `
+        <meta-data android:name="com.amap.api.v2.apikey" android:value="${key}" />`
+
+const declarations = [
+  ...android.permissions.map((name) => `<uses-permission android:name="android.permission.${name}" />`),
+  ...android.features.map((name) => `<uses-feature android:name="${name}" />`),
+  '<queries>',
+  ...android.providerPackages.map((name) => `    <package android:name="${name}" />`),
+  '</queries>',
+].join('\n    ')
+
+/** Writes the manifest into a freshly generated Android project. */
+export function configureAndroid(project: string, { linksDomain, amapKeyAndroid }: NativeSettings): void {
+  editFile(join(project, 'variables.gradle'), [
+    [/minSdkVersion = \d+/, `minSdkVersion = ${android.minSdk}`],
+    [/targetSdkVersion = \d+/, `targetSdkVersion = ${android.targetSdk}`],
+  ])
+
+  const abis = android.abis.map((abi) => `'${abi}'`).join(', ')
+  editFile(join(project, 'app/build.gradle'), [
+    [/versionCode \d+/, `versionCode ${manifest.versionCode}`],
+    [/versionName ".*"/, `versionName "${manifest.versionName}"\n        ndk { abiFilters ${abis} }`],
+  ])
+
+  const resources = join(project, 'app/src/main/res/values')
+  editFile(join(resources, 'strings.xml'), [
+    [/<\/resources>/, `    <string name="app_description">${manifest.description}</string>\n$&`],
+  ])
+  editFile(join(resources, 'styles.xml'), [[/AppCompat\.DayNight/, 'AppCompat.Light']])
+
+  editFile(join(project, 'app/src/main/AndroidManifest.xml'), [
+    // A backup would carry the login token off the phone.
+    [/android:allowBackup="true"/, 'android:allowBackup="false"'],
+    [/android:label="@string\/app_name"/, '$&\n        android:description="@string/app_description"'],
+    [/android:launchMode="singleTask"/, '$&\n            android:screenOrientation="portrait"'],
+    [/<\/intent-filter>/, `$&${linksDomain && appLinks(linksDomain)}`],
+    [/<\/provider>/, `$&${amapKeyAndroid && amapKey(amapKeyAndroid)}`],
+    [/<uses-permission .*\/>/, declarations],
+  ])
+}

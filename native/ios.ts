@@ -1,0 +1,52 @@
+import { readFileSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+import plist, { type PlistObject } from 'plist'
+import { editFile } from './editFile'
+import { manifest, type NativeSettings } from './manifest'
+
+const PORTRAIT = ['UIInterfaceOrientationPortrait']
+
+// The gesture goes back in the web view's history, which the page stack follows.
+const SWIPE_BACK = `
+        let bridge = window?.rootViewController as? CAPBridgeViewController
+        bridge?.webView?.allowsBackForwardNavigationGestures = true`
+
+function info({ appId, wechatAppId, amapKeyIos }: NativeSettings): PlistObject {
+  return {
+    ...manifest.ios.usageTexts,
+    CFBundleDevelopmentRegion: 'zh_CN',
+    UISupportedInterfaceOrientations: PORTRAIT,
+    'UISupportedInterfaceOrientations~ipad': PORTRAIT,
+    // An iPad app may leave out orientations only if it never shares the screen.
+    UIRequiresFullScreen: true,
+    UIUserInterfaceStyle: 'Light',
+    LSApplicationQueriesSchemes: manifest.ios.providerSchemes,
+    // The providers' apps come back through these.
+    CFBundleURLTypes: [{ CFBundleURLSchemes: [appId, wechatAppId].filter(Boolean) }],
+    ...(amapKeyIos && { AMapApiKey: amapKeyIos }),
+  }
+}
+
+function entitlements({ linksDomain, wechatUniversalLink }: NativeSettings): PlistObject {
+  const domains = new Set([linksDomain, wechatUniversalLink && new URL(wechatUniversalLink).hostname])
+  const links = [...domains].filter(Boolean).map((domain) => `applinks:${domain}`)
+  return {
+    'com.apple.developer.applesignin': ['Default'],
+    ...(links.length > 0 && { 'com.apple.developer.associated-domains': links }),
+  }
+}
+
+/** Writes the manifest into a freshly generated iOS project. */
+export function configureIos(project: string, settings: NativeSettings): void {
+  const app = join(project, 'App/App')
+  const generated = plist.parse(readFileSync(join(app, 'Info.plist'), 'utf8')) as PlistObject
+  writeFileSync(join(app, 'Info.plist'), plist.build({ ...generated, ...info(settings) }))
+  writeFileSync(join(app, 'App.entitlements'), plist.build(entitlements(settings)))
+
+  editFile(join(app, 'AppDelegate.swift'), [[/func applicationDidBecomeActive\(.*\{/, `$&${SWIPE_BACK}`]])
+  editFile(join(project, 'App/App.xcodeproj/project.pbxproj'), [
+    [/MARKETING_VERSION = .*;/g, `MARKETING_VERSION = ${manifest.versionName};`],
+    [/CURRENT_PROJECT_VERSION = .*;/g, `CURRENT_PROJECT_VERSION = ${manifest.versionCode};`],
+    [/INFOPLIST_FILE = .*;/g, '$&\n\t\t\t\tCODE_SIGN_ENTITLEMENTS = App/App.entitlements;'],
+  ])
+}

@@ -1,0 +1,61 @@
+/** The one description of the phone app. `npm run native` writes it into both projects. */
+export const manifest = {
+  name: '禾岚食品优选',
+  description: '禾岚食品优选',
+  versionName: '1.0.0',
+  versionCode: 100,
+  background: '#F8F8F8',
+  statusBar: { immersive: true, darkText: true, background: '#000000' },
+
+  android: {
+    minSdk: 23,
+    targetSdk: 34,
+    abis: ['armeabi-v7a', 'arm64-v8a'],
+    permissions: [
+      'ACCESS_COARSE_LOCATION',
+      'ACCESS_FINE_LOCATION',
+      'ACCESS_NETWORK_STATE',
+      'ACCESS_WIFI_STATE',
+      'INTERNET',
+      'CAMERA',
+      'FLASHLIGHT',
+      'READ_EXTERNAL_STORAGE',
+      'READ_MEDIA_IMAGES',
+      'WRITE_EXTERNAL_STORAGE',
+      'VIBRATE',
+      'WAKE_LOCK',
+    ],
+    features: ['android.hardware.camera', 'android.hardware.camera.autofocus'],
+    /** The providers' apps, which Android hides from an app that does not name them. */
+    providerPackages: ['com.tencent.mm', 'com.eg.android.AlipayGphone'],
+  },
+
+  ios: {
+    usageTexts: {
+      NSLocationWhenInUseUsageDescription: '根据客户地理位置推荐最近门店',
+      NSPhotoLibraryUsageDescription: '用于选择图片上传头像、评价、售后凭证',
+      NSPhotoLibraryAddUsageDescription: '用于保存图片到相册（分享海报、收款二维码）',
+      NSCameraUsageDescription: '用于拍摄头像、扫码识别商品或门店码',
+    },
+    providerSchemes: ['weixin', 'weixinULAPI', 'weixinURLParamsAPI', 'alipay', 'alipays'],
+  },
+} as const
+
+export type NativeSettings = ReturnType<typeof nativeSettings>
+
+/** What differs from one publisher to the next; .env.example describes each value. */
+export function nativeSettings(env: Record<string, string | undefined>) {
+  const read = (name: string, form: RegExp) => {
+    const value = env[name] ?? ''
+    if (value && !form.test(value)) throw new Error(`${name} is malformed: "${value}". See .env.example.`)
+    return value
+  }
+  return {
+    appId: read('APP_ID', /^[a-z]\w*(\.[a-z]\w*)+$/i) || 'com.helan.shop',
+    linksDomain: read('APP_LINKS_DOMAIN', /^[a-z\d-]+(\.[a-z\d-]+)+$/i),
+    wechatAppId: read('WECHAT_APP_ID', /^\w+$/),
+    wechatUniversalLink: read('WECHAT_UNIVERSAL_LINK', /^https:\/\/\S+$/),
+    amapKeyAndroid: read('AMAP_KEY_ANDROID', /^[\da-f]{32}$/i),
+    amapKeyIos: read('AMAP_KEY_IOS', /^[\da-f]{32}$/i),
+  }
+}
