@@ -1,0 +1,123 @@
+import { path } from './path'
+import { request } from './request'
+import type { Counted, Flag, Id, Money, Numeric, OrEmpty, Paging } from './types'
+
+export interface SpreadQuery extends Paging {
+  /** Unix seconds; 0 for no bound. */
+  start?: number
+  stop?: number
+  keyword?: string
+}
+
+export interface InvitedUser {
+  avatar: string
+  nickname: string
+  spread_time: string
+}
+
+export interface SpreadPeople extends Counted<Record<string, unknown>> {
+  /** The sizes of the first and of the second tier. */
+  total: number
+  totalLevel: number
+  price: Money
+  brokerage_level: Numeric
+}
+
+export interface AgentLevel {
+  id: number
+  name: string
+  grade: Numeric
+}
+
+export interface AgentLevelInfo {
+  level_info: OrEmpty<AgentLevel>
+  level_list: AgentLevel[]
+  user: Record<string, unknown>
+}
+
+export interface AgentLevelTask {
+  id: number
+  name: string
+  type: number
+  finish: Flag
+  new_number: Numeric
+  number: Numeric
+  task_type_title: string
+  desc: string
+  image: string
+}
+
+export interface Application {
+  id: number
+  status: Numeric
+  name: string
+  phone: string
+  system_name: string
+  images: string[]
+}
+
+export interface StoreApplication extends Application {
+  /** A record without it applies for a store. */
+  apply_scene?: 'store' | 'level'
+}
+
+export interface PromoterApplyInfo {
+  user: { id?: number; uid: number; nickname: string; phone: string; real_name: string; status?: Numeric }
+  agreement: { content: string }
+}
+
+export interface InviteCode {
+  code: string
+  invite_url: string
+  invite_path: string
+  spread_uid: Id
+}
+
+export interface BusinessCard {
+  info: OrEmpty<{ user_name: string; head_photo: string }>
+  extra: { label: string; type: string; value: string }[]
+  owner: unknown
+}
+
+export interface UpgradeLevel {
+  level_id: number
+  grade: number
+  name: string
+  discount: Numeric
+  state: string
+  state_text: string
+  goods: unknown[]
+}
+
+/** The members the user brought in. `grade` 0 is the first tier, 1 the second. */
+export const querySpreadPeople = (query: SpreadQuery & { grade: number; sort: string }) =>
+  request.post<SpreadPeople>('spread/people', query)
+
+export const querySpreadOrder = (query: SpreadQuery) =>
+  request.post<Counted<Record<string, unknown>>>('spread/order', query)
+
+/** Type 0 lists the invited friends, 1 those of them who have ordered. */
+export const getAgentUserList = (type: Id, { page, limit }: Paging) =>
+  request.get<Counted<InvitedUser>>(path`v2/agent/agent_user_list/${type}?page=${page}&limit=${limit}`)
+
+export const getAgentLevelList = () => request.get<AgentLevelInfo>('v2/agent/level_list')
+
+export const getAgentLevelTaskList = (id: Id) =>
+  request.get<{ list: AgentLevelTask[] }>(path`v2/agent/level_task_list?id=${id}`)
+
+export const getStoreApplyDetail = (id: Id) => request.get<StoreApplication>(path`user/apply/store/${id}`)
+
+/** Newest first. */
+export const getStoreApplyRecord = () => request.get<StoreApplication[]>('user/apply/store/record')
+
+/** A supplier or agent application. */
+export const getApplyDetail = (id: Id) => request.get<Application>(path`user/apply/${id}`)
+
+export const getPromoterApplyInfo = () => request.get<PromoterApplyInfo>('user/promoter/apply/info')
+
+export const getMyInviteCode = () => request.get<InviteCode>('invite/my_code')
+
+export const getBusinessCardInfo = () => request.get<BusinessCard>('marketing/card/info')
+
+/** The goods that raise a store's level. */
+export const getLevelGoods = () => request.get<{ cur_grade: Numeric; levels: UpgradeLevel[] }>('level/goods')

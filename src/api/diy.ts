@@ -1,0 +1,32 @@
+import { path } from './path'
+import { NO_AUTH, request } from './request'
+import type { Flag, Id, Numeric } from './types'
+
+/** One block of a design. Its other keys are the settings that its kind reads. */
+export interface DiyBlock {
+  name: string
+  isHide?: Flag
+  /** The drawing order, ascending. */
+  timestamp?: Numeric
+  [setting: string]: unknown
+}
+
+/** A page designed on the server. */
+export interface DiyPage {
+  title: string
+  is_show: Flag
+  is_bg_color?: Flag
+  color_picker?: string
+  is_bg_pic?: Flag
+  bg_pic?: string
+  /** The background picture is stretched (2), repeated downwards (1) or drawn once. */
+  bg_tab_val?: Numeric
+  value: Record<string, DiyBlock>
+  version?: Numeric
+}
+
+/** Id 0 is the home page. */
+export const getDiyPage = (id: Id) => request.get<DiyPage>(path`diy/get_diy/${id}`, {}, NO_AUTH)
+
+export const getDiyVersion = (id: Id) =>
+  request.get<{ version: Numeric }>(path`diy/diy_version/${id}`, {}, NO_AUTH)

@@ -1,0 +1,3 @@
+export * from './byMode'
+export * from './common'
+export type * from './types'
