@@ -1,0 +1,21 @@
+import { uploadFile } from '@/platform/transfer'
+import { apiUrl, readReply, requestHeaders, requireLogin } from './request'
+
+/** The shopper's path answers with `url`, the staff's with `src`. */
+export interface UploadedImage {
+  url?: string
+  src?: string
+}
+
+export const IMAGE_UPLOAD = 'upload/image'
+export const STAFF_IMAGE_UPLOAD = 'store/file/upload'
+
+export async function postImage(file: File, path = IMAGE_UPLOAD, name = 'file') {
+  requireLogin()
+  // The form sets its own content type, with the boundary.
+  const { 'content-type': _json, ...headers } = requestHeaders()
+  const body = await uploadFile({ url: apiUrl(path), headers, name, file }).catch(() => {
+    throw { msg: '上传失败' }
+  })
+  return readReply<UploadedImage | null>(body)
+}

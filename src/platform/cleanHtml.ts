@@ -1,0 +1,43 @@
+import DOMPurify from 'dompurify'
+
+export interface HtmlOptions {
+  /** Inline styles by tag name. They win over the markup's own. */
+  tagStyle?: Readonly<Record<string, string>>
+  /** Completes the address of a picture or a video. */
+  mediaUrl(address: string): string
+}
+
+/** Markup that can run nothing, ask for nothing and restyle nothing outside itself. */
+export function cleanHtml(html: string, { tagStyle = {}, mediaUrl }: HtmlOptions): string {
+  const body = DOMPurify.sanitize(html, {
+    USE_PROFILES: { html: true },
+    FORBID_TAGS: [
+      'style',
+      'form',
+      'input',
+      'textarea',
+      'select',
+      'button',
+      'dialog',
+      'map',
+      'area',
+      'template',
+    ],
+    FORBID_ATTR: ['class', 'id', 'name', 'autoplay', 'popover'],
+    ALLOW_DATA_ATTR: false,
+    RETURN_DOM: true,
+  }) as HTMLElement
+
+  for (const element of Array.from(body.querySelectorAll<HTMLElement>('*'))) {
+    const style = tagStyle[element.localName]
+    if (style) element.style.cssText += `;${style}`
+    if (/fixed|sticky/.test(element.style.position)) element.style.position = 'static'
+    if (element.matches('video, audio'))
+      ['controls', 'playsinline'].forEach((flag) => element.setAttribute(flag, ''))
+    for (const name of ['src', 'poster']) {
+      const address = element.getAttribute(name)
+      if (address) element.setAttribute(name, mediaUrl(address))
+    }
+  }
+  return body.innerHTML
+}

@@ -1,0 +1,23 @@
+import { isNative } from './shell'
+
+export const isWebAddress = (address: string): boolean => /^https?:\/\/[^\s/]/i.test(address)
+
+/** Hands an address that the app built itself to the system. The shell passes foreign addresses on. */
+export function handToSystem(href: string): void {
+  const target = !isNative && isWebAddress(href) ? '_blank' : ''
+  Object.assign(document.createElement('a'), { href, target, rel: 'noopener noreferrer' }).click()
+}
+
+/** Opens an http(s) address outside the app. False, and nothing happens, for any other. */
+export function openOutside(address: string): boolean {
+  if (isWebAddress(address)) handToSystem(address)
+  return isWebAddress(address)
+}
+
+/** Opens the dialer. False, and nothing happens, when the text holds no number. */
+export function makePhoneCall(phone: string | number | null | undefined): boolean {
+  const number = String(phone ?? '').replace(/[^\d+,-]/g, '')
+  const isNumber = /\d/.test(number)
+  if (isNumber) handToSystem(`tel:${number}`)
+  return isNumber
+}

@@ -1,0 +1,40 @@
+import { isCancelled, requestPayment } from '@/platform/providers'
+import { errorText } from '@/utils/errorText'
+
+export interface WeChatShareData {
+  desc: string
+  title: string
+  link: string
+  imgUrl: string
+}
+
+export type WeChatAddress = Record<
+  | 'userName'
+  | 'telNumber'
+  | 'provinceName'
+  | 'cityName'
+  /** The district. */
+  | 'countryName'
+  | 'streetName'
+  | 'detailInfo'
+  | 'postalCode',
+  string
+>
+
+const needsWeChatBrowser = () => Promise.reject({ msg: '请在微信中打开' })
+
+/** The bridge of pages inside WeChat's browser. The app's own screens never are, so only `pay` can succeed. */
+export const $wechat = {
+  isWeixin: (): boolean => false,
+  wechatEvevt: (_operations: string[], _data: WeChatShareData): Promise<void> => needsWeChatBrowser(),
+  openAddress: (): Promise<WeChatAddress> => needsWeChatBrowser(),
+
+  /** Pays through the WeChat app. A rejection's `errMsg` tells a cancelled payment from a failed one. */
+  pay: (jsConfig: unknown): Promise<void> =>
+    requestPayment('wxpay', jsConfig).catch((failure) => {
+      throw {
+        msg: errorText(failure),
+        errMsg: isCancelled(failure) ? 'chooseWXPay:cancel' : 'chooseWXPay:fail',
+      }
+    }),
+}
