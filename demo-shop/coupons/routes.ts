@@ -1,0 +1,56 @@
+import type { getCoupons, getNewUserCoupons, getTodayCoupons, receiveCoupon } from '@/api/coupon'
+import { refuse, type Call } from '../core/call'
+import { get, post } from '../core/routes'
+import { defineState } from '../core/shop'
+import { productById } from '../goods/state'
+import { issueRecord, obstacleTo } from './records'
+import {
+  couponCovers,
+  coupons,
+  grantCoupon,
+  heldCoupons,
+  issueById,
+  openIssues,
+  type CouponIssue,
+} from './state'
+
+/** The issues that the home page's two popups hand out. None at first, so that no popup covers the page. */
+export const couponPopups = defineState(() => ({ today: [] as number[], newUser: [] as number[] }))
+
+const records = (call: Call, issues: CouponIssue[]) =>
+  issues.map((issue) => issueRecord(call.shop, call.visitor, issue))
+
+/** A popup's coupons go into the account as they are shown, once each. */
+function handOut(call: Call, ids: number[]) {
+  const { shop, visitor } = call
+  const held = heldCoupons(shop, visitor).map((coupon) => coupon.issue)
+  const fresh = coupons(shop).issues.filter((issue) => ids.includes(issue.id) && !held.includes(issue))
+  if (visitor) fresh.forEach((issue) => grantCoupon(shop, visitor, issue))
+  return { list: records(call, fresh), image: '' }
+}
+
+export const couponRoutes = [
+  get<typeof getCoupons>('v2/coupons', (call) => {
+    const product = call.number('product_id') && productById(call.shop, call.number('product_id'))
+    const issues = openIssues(call.shop).filter((issue) => !product || couponCovers(issue, product))
+    const ofScope = (scope: number) => issues.filter((issue) => issue.type === scope)
+    const count = [0, 1, 2, 3].map((scope) => ofScope(scope).length)
+    const list = /^[0-3]$/.test(call.text('type')) ? ofScope(call.number('type')) : issues
+    return { list: records(call, call.page(list)), count }
+  }),
+
+  post<typeof receiveCoupon>('coupon/receive', (call) => {
+    const issue = issueById(call.shop, call.number('couponId'))
+    const obstacle = obstacleTo(call.shop, call.uid, issue)
+    if (obstacle) refuse(obstacle)
+    call.msg = '领取成功'
+    return { id: grantCoupon(call.shop, call.uid, issue).id }
+  }),
+
+  get<typeof getTodayCoupons>('v2/get_today_coupon', (call) => handOut(call, couponPopups(call.shop).today)),
+
+  get<typeof getNewUserCoupons>('v2/new_coupon', (call) => {
+    const show = heldCoupons(call.shop, call.visitor).length === 0
+    return { show, ...handOut(call, show ? couponPopups(call.shop).newUser : []) }
+  }),
+]

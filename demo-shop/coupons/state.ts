@@ -1,0 +1,141 @@
+import { refuse } from '../core/call'
+import { DAY, now } from '../core/clock'
+import { defineState, type Shop } from '../core/shop'
+import { GOODS, mallId, type Product } from '../goods/state'
+import { ACCOUNTS } from '../users/state'
+
+export interface CouponIssue {
+  id: number
+  coupon_title: string
+  /** 1 an amount off, 2 a discount. */
+  coupon_type: number
+  /** The amount, or the percentage left to pay. */
+  coupon_price: string
+  use_min_price: string
+  /** The scope: 0 all goods, 1 a category, 2 chosen goods, 3 a brand. */
+  type: number
+  /** The category, the goods or the brand of the scope. */
+  targets: number[]
+  /** 1 ordinary, 2 for SVIP members. */
+  category: number
+  /** Days of validity after receiving. */
+  coupon_time: number
+  /** Only an "open" issue can be taken; the others are handed out. */
+  source: 'open' | 'newcomer' | 'gift'
+  remaining: number
+}
+
+export interface HeldCoupon {
+  id: number
+  uid: number
+  issue: CouponIssue
+  used: boolean
+  /** Unix seconds. */
+  addTime: number
+  endTime: number
+}
+
+/** Issue ids. Held coupons count from 101, so that one is never taken for the other. */
+export const COUPONS = {
+  everything: 1,
+  produce: 2,
+  salmon: 3,
+  brand: 4,
+  member: 5,
+  newcomer: 6,
+  gift: 7,
+  bigOrder: 8,
+}
+
+const issue = (
+  id: number,
+  coupon_title: string,
+  value: number,
+  threshold: number,
+  fields: Partial<CouponIssue> = {},
+): CouponIssue => ({
+  id,
+  coupon_title,
+  coupon_type: 1,
+  coupon_price: value.toFixed(2),
+  use_min_price: threshold.toFixed(2),
+  type: 0,
+  targets: [],
+  category: 1,
+  coupon_time: 15,
+  source: 'open',
+  remaining: 500,
+  ...fields,
+})
+
+const seedIssues = () => [
+  issue(COUPONS.everything, '全场满59减5', 5, 59),
+  issue(COUPONS.produce, '新鲜果蔬满39减6', 6, 39, { type: 1, targets: [1], coupon_time: 7 }),
+  issue(COUPONS.salmon, '海鲜尝鲜券', 15, 88, { type: 2, targets: [GOODS.salmon, GOODS.shrimp] }),
+  issue(COUPONS.brand, '青草坡品牌8.5折券', 85, 100, { coupon_type: 2, type: 3, targets: [3] }),
+  issue(COUPONS.member, 'SVIP专享满99减20', 20, 99, { category: 2, coupon_time: 30 }),
+  issue(COUPONS.newcomer, '新人无门槛券', 8, 0, { source: 'newcomer' }),
+  issue(COUPONS.gift, '回购9折券', 90, 0, { coupon_type: 2, source: 'gift' }),
+  issue(COUPONS.bigOrder, '囤货满299减40', 40, 299),
+]
+
+const copyOf = (issue: CouponIssue, id: number, uid: number, addTime: number): HeldCoupon => ({
+  id,
+  uid,
+  issue,
+  used: false,
+  addTime,
+  endTime: addTime + issue.coupon_time * DAY,
+})
+
+/** The shopper holds three coupons to use, one used and one expired. */
+export const coupons = defineState(() => {
+  const issues = seedIssues()
+  const copies = [
+    { cid: COUPONS.everything, daysAgo: 2 },
+    { cid: COUPONS.produce, daysAgo: 1 },
+    { cid: COUPONS.brand, daysAgo: 3 },
+    { cid: COUPONS.newcomer, daysAgo: 12, used: true },
+    { cid: COUPONS.gift, daysAgo: 40 },
+  ]
+  const held = copies.flatMap(({ cid, daysAgo, used = false }, i) =>
+    issues
+      .filter(({ id }) => id === cid)
+      .map((issue) => ({ ...copyOf(issue, 101 + i, ACCOUNTS.shopper.uid, now() - daysAgo * DAY), used })),
+  )
+  return { issues, held }
+})
+
+export const issueById = (shop: Shop, id: number): CouponIssue =>
+  coupons(shop).issues.find((issue) => issue.id === id) ?? refuse('优惠券不存在')
+
+export const openIssues = (shop: Shop): CouponIssue[] =>
+  coupons(shop).issues.filter((issue) => issue.source === 'open')
+
+export const heldCoupons = (shop: Shop, uid: number): HeldCoupon[] =>
+  coupons(shop).held.filter((coupon) => coupon.uid === uid)
+
+export const isUsable = (coupon: HeldCoupon): boolean => !coupon.used && coupon.endTime > now()
+
+export const usableCoupons = (shop: Shop, uid: number): HeldCoupon[] =>
+  heldCoupons(shop, uid).filter(isUsable)
+
+export function grantCoupon(shop: Shop, uid: number, issue: CouponIssue): HeldCoupon {
+  const { held } = coupons(shop)
+  const coupon = copyOf(issue, 101 + held.length, uid, now())
+  held.push(coupon)
+  issue.remaining--
+  return coupon
+}
+
+export function couponCovers({ type, targets }: CouponIssue, product: Product): boolean {
+  const ids = [[], product.cate_ids, [mallId(product)], [product.brand_id]][type] ?? []
+  return type === 0 || ids.some((id) => targets.includes(id))
+}
+
+/** What a coupon takes off the amount of the goods it covers, in yuan; 0 below its threshold. */
+export function couponSaving(issue: CouponIssue, amount: number): number {
+  if (amount < Number(issue.use_min_price)) return 0
+  const value = Number(issue.coupon_price)
+  return issue.coupon_type === 1 ? Math.min(value, amount) : Math.round(amount * (100 - value)) / 100
+}

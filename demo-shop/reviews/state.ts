@@ -1,0 +1,113 @@
+import type { ProductReview } from '@/api/review'
+import { refuse } from '../core/call'
+import { DAY, HOUR, dateText, now } from '../core/clock'
+import { defineState, type Shop } from '../core/shop'
+import { GOODS, goodsPicture, listedProducts, VIEWS, type Product } from '../goods/state'
+
+export interface ReviewAnswer {
+  id: number
+  /** 0 for the merchant. */
+  uid: number
+  content: string
+  /** Unix seconds. */
+  time: number
+  likedBy: Set<number>
+}
+
+export interface Review {
+  id: number
+  /** The id of the mall's version. */
+  productId: number
+  /** 0 for a customer who has no demo account. */
+  uid: number
+  author: Pick<ProductReview, 'nickname' | 'avatar' | 'is_money_level' | 'level_name'>
+  suk: string
+  star: number
+  comment: string
+  pics: string[]
+  /** Unix seconds. */
+  time: number
+  views: number
+  /** Likes from customers who have no demo account. */
+  otherLikes: number
+  likedBy: Set<number>
+  answers: ReviewAnswer[]
+}
+
+// prettier-ignore
+const SAMPLES: [nickname: string, star: number, pictures: number, comment: string, answer?: string][] = [
+  ['橙子妈妈', 5, 3, '第三次回购了，品质一直很稳定，家里老人孩子都喜欢。', '感谢一路相伴，我们会继续把好每一道关。'],
+  ['阿树', 5, 1, '头天晚上下单，第二天中午就到了，包装很用心。'],
+  ['一碗小馄饨', 4, 0, '味道不错，分量也足，活动再多一点就更好了。'],
+  ['南山南', 5, 2, '和图片一样，比楼下超市的好，已经推荐给同事了。'],
+  ['Momo', 5, 0, '朋友推荐来的，果然没让人失望。'],
+  ['爱做饭的老周', 3, 0, '东西还可以，就是比预计晚到了半天。', '抱歉让您久等了，我们已和配送站沟通改进。'],
+  ['晚风', 2, 1, '外箱压坏了一个角，好在客服处理得很快。', '非常抱歉，已为您补发，并加厚了外箱。'],
+]
+
+/** The apples have every sample, the other retail goods the first few, and the rest none. */
+const samplesFor = ({ id }: Product) =>
+  id === GOODS.apple ? SAMPLES : SAMPLES.slice(0, id < GOODS.virtualCard ? 2 + (id % 4) : 0)
+
+export const reviews = defineState((shop): Review[] =>
+  listedProducts(shop).flatMap((product) =>
+    samplesFor(product).map(([nickname, star, pictures, comment, answer], i) => {
+      const id = product.id * 10 + i
+      const time = now() - (i * 3 + 1) * DAY - product.id * HOUR
+      return {
+        id,
+        productId: product.id,
+        uid: 0,
+        author: {
+          nickname,
+          avatar: shop.url(`/uploads/avatars/${8 - i}.svg`),
+          is_money_level: Number(i % 3 === 0),
+          level_name: i % 2 ? '' : '金卡会员',
+        },
+        suk: product.attrs.length ? product.skus[0].suk : '',
+        star,
+        comment,
+        pics: VIEWS.slice(VIEWS.length - pictures).map((view) => goodsPicture(shop, product.picture, view)),
+        time,
+        views: 320 - i * 41,
+        otherLikes: 18 - i * 3,
+        likedBy: new Set<number>(),
+        answers: answer
+          ? [{ id, uid: 0, content: answer, time: time + HOUR, likedBy: new Set<number>() }]
+          : [],
+      }
+    }),
+  ),
+)
+
+export const reviewById = (shop: Shop, id: number): Review =>
+  reviews(shop).find((review) => review.id === id) ?? refuse('评价不存在')
+
+/** Newest first. */
+export const reviewsOf = (shop: Shop, productId: number): Review[] =>
+  reviews(shop)
+    .filter((review) => review.productId === productId)
+    .sort((a, b) => b.time - a.time)
+
+/** 3 good, 2 medium, 1 poor. */
+export const scoreOf = ({ star }: Review): number => (star > 3 ? 3 : star === 3 ? 2 : 1)
+
+/** The share of good reviews, in percent. */
+export const goodShare = (list: Review[]): number =>
+  list.length ? Math.round((100 * list.filter((review) => scoreOf(review) === 3).length) / list.length) : 100
+
+/** A review as a user (0 for a guest) sees it. */
+export const reviewRecord = (review: Review, uid: number): ProductReview => ({
+  id: review.id,
+  ...review.author,
+  add_time: dateText(review.time, 'YYYY-MM-DD HH:mm'),
+  star: review.star,
+  suk: review.suk,
+  reply_score: scoreOf(review),
+  comment: review.comment,
+  pics: review.pics,
+  views_num: review.views,
+  is_praise: review.likedBy.has(uid),
+  praise: review.otherLikes + review.likedBy.size,
+  replyComment: { sum: review.answers.length },
+})

@@ -1,0 +1,33 @@
+import type { getEntryStore, getNearbyStoreInfo, getStoresByPosition } from '@/api/store'
+import type { Call } from '../core/call'
+import { get } from '../core/routes'
+import { storeSettings, storesNear } from './state'
+
+const nearestFirst = (call: Call) => storesNear(call.shop, call.number('latitude'), call.number('longitude'))
+
+function wantedOrNearest(call: Call, id: number) {
+  const list = nearestFirst(call)
+  return list.find((store) => store.id === id) ?? list[0]
+}
+
+export const storeRoutes = [
+  get<typeof getStoresByPosition>('store_list', (call) => {
+    const list = nearestFirst(call)
+    return { list: { list: call.page(list), count: list.length } }
+  }),
+
+  get<typeof getNearbyStoreInfo>('nearby_store', (call) => ({
+    info: wantedOrNearest(call, call.number('store_id')) ?? [],
+  })),
+
+  get<typeof getEntryStore>('get_entry_store', (call) => {
+    const { shop_operation_type, is_change_store } = storeSettings(call.shop)
+    const rule = 'user_location_store'
+    return {
+      store_id: wantedOrNearest(call, call.number('select_store_id') || call.number('store_id'))?.id ?? 0,
+      shop_operation_type,
+      user_entry_name: rule,
+      user_entry_rules: [{ name: rule, is_change_store }],
+    }
+  }),
+]

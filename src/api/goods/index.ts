@@ -1,0 +1,4 @@
+export * from './calls'
+export type * from './offers'
+export type * from './product'
+export * from './search'
