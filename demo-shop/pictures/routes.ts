@@ -1,0 +1,57 @@
+import { Hono } from 'hono'
+import type { ShopEnv } from '../core/api'
+import { avatars } from './avatars'
+import { goodsPictures } from './goods'
+import { menuIcon, systemPictures } from './icons'
+import { adverts, banners } from './promotions'
+import { backdrops } from './screens/backdrops'
+import { badges } from './screens/badges'
+import { emojiSheet } from './screens/emoji'
+import { empties } from './screens/empties'
+import { storeFronts } from './stores'
+import { hasGlyph, type Pictures } from './svg'
+
+const screenPictures = { ...empties, ...badges, ...backdrops, look: emojiSheet }
+
+const FOLDERS: Record<string, Pictures> = {
+  '/static/images': screenPictures,
+  '/statics/images': screenPictures,
+  '/uploads/adverts': adverts,
+  '/uploads/avatars': avatars,
+  '/uploads/banners': banners,
+  '/uploads/goods': goodsPictures,
+  '/uploads/stores': storeFronts,
+  '/uploads/system': systemPictures,
+}
+const ICON_FOLDER = '/uploads/icons'
+
+/** Every picture but the menu icons, by its path without the extension. */
+export const PICTURES = new Map<string, string>(
+  Object.entries(FOLDERS).flatMap(([folder, pictures]) =>
+    Object.entries(pictures).map(([name, svg]) => [`${folder}/${name}`, svg] as const),
+  ),
+)
+
+function findPicture(path: string): string | undefined {
+  const stem = path.replace(/\.\w+$/, '')
+  if (!stem.startsWith(ICON_FOLDER)) return PICTURES.get(stem)
+  const icon = stem.slice(ICON_FOLDER.length + 1)
+  return hasGlyph(icon) ? menuIcon(icon) : undefined
+}
+
+/** Answers with SVG whatever extension is asked for: a browser goes by the content type. */
+export const pictureApp = new Hono<ShopEnv>().on(
+  'GET',
+  [...Object.keys(FOLDERS), ICON_FOLDER].map((folder) => `${folder}/*`),
+  (context) => {
+    const svg = findPicture(context.req.path)
+    if (!svg) {
+      context.get('shop').errors.push(`Unknown picture: ${context.req.path}`)
+      return context.notFound()
+    }
+    return context.body(svg, 200, {
+      'Content-Type': 'image/svg+xml; charset=utf-8',
+      'Cache-Control': 'public, max-age=3600',
+    })
+  },
+)
