@@ -1,0 +1,4 @@
+// Loaded on first use. The import also brings the style sheet.
+import { Calendar } from 'vant'
+
+export default Calendar

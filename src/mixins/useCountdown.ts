@@ -1,0 +1,49 @@
+import { computed, ref, toValue, watch, type MaybeRefOrGetter } from 'vue'
+import { toNumber, type Numeric } from '@/utils/values'
+
+interface CountdownOptions {
+  /** False puts all hours into `hour`. */
+  isDay?: MaybeRefOrGetter<boolean>
+  /** Called once for each end time; at once for one that is already past. */
+  onEnd?: () => void
+}
+
+const twoDigits = (value: number) => String(value).padStart(2, '0')
+
+/** Counts down to a time in Unix seconds. It reads the clock at each tick, so a sleeping phone loses nothing. */
+export function useCountdown(
+  endTime: MaybeRefOrGetter<Numeric | null | undefined>,
+  { isDay = true, onEnd }: CountdownOptions = {},
+) {
+  const remaining = ref(0)
+
+  watch(
+    () => toNumber(toValue(endTime)),
+    (end, _, onCleanup) => {
+      const ticker = setInterval(tick, 1000)
+      onCleanup(() => clearInterval(ticker))
+      tick()
+
+      function tick() {
+        remaining.value = Math.max(0, Math.floor(end) - Math.floor(Date.now() / 1000))
+        if (remaining.value) return
+        clearInterval(ticker)
+        onEnd?.()
+      }
+    },
+    { immediate: true },
+  )
+
+  const fields = computed(() => {
+    const seconds = remaining.value
+    const day = toValue(isDay) ? Math.floor(seconds / 86400) : 0
+    return {
+      day: seconds ? String(day) : '00',
+      hour: twoDigits(Math.floor(seconds / 3600) - day * 24),
+      minute: twoDigits(Math.floor(seconds / 60) % 60),
+      second: twoDigits(seconds % 60),
+    }
+  })
+
+  return { remaining, fields }
+}
