@@ -6,7 +6,10 @@ import { Hono } from 'hono'
 import { cors } from 'hono/cors'
 import { createApi, type ShopEnv } from './core/api'
 import { Shop } from './core/shop'
+import { pictureApp } from './pictures/routes'
+import { demoProviders } from './providers/routes'
 import { routes } from './routes'
+import { uploadedFiles } from './uploads/routes'
 
 export interface ShopServer {
   origin: string
@@ -25,6 +28,9 @@ export async function startShop(): Promise<ShopServer> {
       return next()
     })
     .route('/api', createApi(routes))
+    .route('/demo', demoProviders)
+    .route('/', uploadedFiles)
+    .route('/', pictureApp)
 
   const server = createServer(getRequestListener(app.fetch)).listen(0, '127.0.0.1')
   await once(server, 'listening')
