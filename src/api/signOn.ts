@@ -73,6 +73,9 @@ export const getVerifyKey = () => request.get<{ key: string }>('verify_code', {}
 
 export const sendVerifyCode = (sms: SmsRequest) => request.post('register/verify', sms, NO_AUTH)
 
+// Some screens know the same two requests by these names.
+export { getVerifyKey as getSmsKey, sendVerifyCode as sendSmsCode }
+
 export const loginByAccount = (body: Credentials & Referred) =>
   request.post<LoginReply>('login', body, NO_AUTH)
 

@@ -1,0 +1,56 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import { goShopApply, requireSpreadRight } from './gates'
+
+const app = vi.hoisted(() => ({
+  pageStack: { value: [] as string[] },
+  moves: [] as string[],
+  checkLogin: vi.fn(),
+  getUserInfo: vi.fn(),
+}))
+vi.mock('@/api/user', () => ({ getUserInfo: app.getUserInfo }))
+vi.mock('./login', () => ({ checkLogin: app.checkLogin, goLoginPage: () => app.moves.push('sign on') }))
+vi.mock('@/platform/navigation', () => ({
+  pageStack: app.pageStack,
+  openPage: (url: string) => app.moves.push(`open ${url}`),
+  replacePage: (url: string) => app.moves.push(`replace ${url}`),
+  relaunch: (url: string) => app.moves.push(`relaunch ${url}`),
+}))
+
+const APPLY = '/pages/merchant/shop_apply/index'
+
+beforeEach(() => {
+  app.moves.length = 0
+  app.pageStack.value.length = 2
+  app.checkLogin.mockReturnValue(true)
+  app.getUserInfo.mockReset()
+})
+
+it.each([
+  [1, true],
+  ['1', true],
+  [2, false],
+  [undefined, false],
+])('lets can_spread %j through: %s', async (can_spread, allowed) => {
+  app.getUserInfo.mockResolvedValue({ data: { can_spread } })
+  expect(await requireSpreadRight('AI 算力')).toBe(allowed)
+  expect(app.moves).toEqual(allowed ? [] : [`replace ${APPLY}?entry=AI%20%E7%AE%97%E5%8A%9B`])
+})
+
+it('stays shut when the user cannot be loaded, and relaunches from the only page', async () => {
+  app.pageStack.value.length = 1
+  app.getUserInfo.mockRejectedValue('系统错误')
+  expect(await requireSpreadRight()).toBe(false)
+  expect(app.moves).toEqual([`relaunch ${APPLY}?entry=`])
+})
+
+it('sends a visitor to sign on without asking the server', async () => {
+  app.checkLogin.mockReturnValue(false)
+  expect(await requireSpreadRight('分销中心')).toBe(false)
+  expect(app.moves).toEqual(['sign on'])
+  expect(app.getUserInfo).not.toHaveBeenCalled()
+})
+
+it('opens the application without a query when no entry is named', () => {
+  goShopApply()
+  expect(app.moves).toEqual([`open ${APPLY}`])
+})
