@@ -3,6 +3,7 @@ import { storage } from '@/platform/storage'
 import { isPlainObject } from '@/utils/values'
 import type { ApiResponse } from './types'
 
+export const NOT_SIGNED_IN = '未登录'
 const SYSTEM_ERROR = '系统错误'
 const LOGIN_EXPIRED = [410000, 410001, 410002]
 const NOTICE = 410010
@@ -65,3 +66,8 @@ export async function openEnvelope(
   if (status === AUTH_NOTICE) storage.set('authIng', true)
   throw reply
 }
+
+/** True for the rejection of a call that lacked a valid login. The client has already dealt with it. */
+export const isLoginRejection = (rejection: unknown): boolean =>
+  isPlainObject(rejection) &&
+  (rejection.msg === NOT_SIGNED_IN || LOGIN_EXPIRED.includes(rejection.status as number))

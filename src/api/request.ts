@@ -2,7 +2,7 @@ import { sendHttp } from '@/platform/network'
 import { withQuery } from '@/platform/query'
 import { $config } from '@/utils/config'
 import { clone } from '@/utils/values'
-import { openEnvelope } from './envelope'
+import { NOT_SIGNED_IN, openEnvelope } from './envelope'
 import { REFUSED_PATH } from './path'
 import type { ApiResponse } from './types'
 
@@ -44,9 +44,9 @@ export function requestHeaders(): Record<string, string> {
 /** Throws the rejection of a call that needs a login when there is none. */
 export function requireLogin(): void {
   if (login.token()) return
-  if (login.isQuiet()) throw { msg: '未登录', noLogin: true }
+  if (login.isQuiet()) throw { msg: NOT_SIGNED_IN, noLogin: true }
   login.goLoginPage()
-  throw { msg: '未登录' }
+  throw { msg: NOT_SIGNED_IN }
 }
 
 /** Reads the body of a reply, from this client or from an upload. */

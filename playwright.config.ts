@@ -1,0 +1,27 @@
+import { defineConfig } from '@playwright/test'
+import { CHROMIUM_FLAGS } from './scripts/build/chromium'
+
+// Started by scripts/browser-tests.ts, which finds the browser and makes the build.
+export default defineConfig({
+  testDir: 'tests',
+  testMatch: '**/*.spec.ts',
+  tsconfig: 'tsconfig.json',
+  outputDir: `test-results/${(process.env.RUN_ID ??= String(process.pid))}`,
+  fullyParallel: true,
+  forbidOnly: Boolean(process.env.CI),
+  // From the sources, each worker would compile the app for itself.
+  workers: process.env.APP_BUILD ? '75%' : 1,
+  reporter: 'dot',
+  timeout: 60_000,
+  expect: { timeout: 10_000 },
+  use: {
+    viewport: { width: Number(process.env.WIDTH) || 375, height: 812 },
+    deviceScaleFactor: process.env.SCREENSHOTS ? 2 : 1,
+    isMobile: true,
+    hasTouch: true,
+    locale: 'zh-CN',
+    actionTimeout: 15_000,
+    screenshot: 'only-on-failure',
+    launchOptions: { executablePath: process.env.CHROMIUM_PATH, args: CHROMIUM_FLAGS },
+  },
+})

@@ -1,0 +1,79 @@
+import { once } from 'node:events'
+import { mkdtempSync, rmSync } from 'node:fs'
+import { readFile } from 'node:fs/promises'
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { tmpdir } from 'node:os'
+import path from 'node:path'
+import { getMimeType } from 'hono/utils/mime'
+
+export interface AppServer {
+  url: string
+  close(): unknown
+}
+
+/** The origin that a test build is made with. Serving it swaps in a running demo shop's. */
+export const STAND_IN_ORIGIN = 'http://127.0.0.1:9999'
+
+/** The demo shop plays the payment, share and sign-on providers through a script of its own. */
+const withProviders = (html: string, shopOrigin: string) =>
+  html.replace('</head>', `<script async src="${shopOrigin}/demo/providers.js"></script></head>`)
+
+export const scratchFolder = () => mkdtempSync(path.join(tmpdir(), 'helan-'))
+
+/** Serves the app from its sources. With `live`, edits show at once and the usual port is tried first. */
+export async function serveSources(shopOrigin: string, { live = false } = {}): Promise<AppServer> {
+  const vite = await import('vite')
+  const cacheDir = live ? undefined : scratchFolder()
+  process.env.VITE_SERVER_ORIGIN = shopOrigin
+  process.env.VITE_SOCKET_URL = ''
+  const server = await vite.createServer({
+    cacheDir,
+    logLevel: 'warn',
+    server: { host: '127.0.0.1', ...(!live && { port: 0, watch: null, hmr: false }) },
+    plugins: [{ name: 'demo-providers', transformIndexHtml: (html) => withProviders(html, shopOrigin) }],
+  })
+  await server.listen()
+  return {
+    url: server.resolvedUrls?.local[0] ?? '',
+    async close() {
+      await server.close()
+      if (cacheDir) rmSync(cacheDir, { recursive: true, force: true })
+    },
+  }
+}
+
+/** Makes a production build for `serveBuild` in a scratch folder, and returns the folder. */
+export async function buildForDemo(): Promise<string> {
+  const vite = await import('vite')
+  const outDir = scratchFolder()
+  process.env.VITE_SERVER_ORIGIN = STAND_IN_ORIGIN
+  process.env.VITE_SOCKET_URL = ''
+  await vite.build({ logLevel: 'warn', build: { outDir, emptyOutDir: true, manifest: true } })
+  return outDir
+}
+
+/** Serves a production build against one demo shop, on a free port. */
+export async function serveBuild(folder: string, shopOrigin: string): Promise<AppServer> {
+  async function contentOf(file: string) {
+    const bytes = await readFile(path.join(folder, file))
+    if (file.endsWith('.html')) return withProviders(bytes.toString(), shopOrigin)
+    return file.endsWith('.js') ? bytes.toString().replaceAll(STAND_IN_ORIGIN, shopOrigin) : bytes
+  }
+
+  const server = createServer((request, response) => {
+    const file = new URL(request.url ?? '/', 'http://app').pathname.replace(/^\/$/, '/index.html')
+    contentOf(file).then(
+      (body) =>
+        response
+          .writeHead(200, { 'content-type': getMimeType(file), 'cache-control': 'max-age=3600' })
+          .end(body),
+      () => response.writeHead(404).end(),
+    )
+  }).listen(0, '127.0.0.1')
+  await once(server, 'listening')
+  return {
+    url: `http://127.0.0.1:${(server.address() as AddressInfo).port}/`,
+    close: () => server.close().closeAllConnections(),
+  }
+}

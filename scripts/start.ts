@@ -1,0 +1,10 @@
+import { startShop } from '../demo-shop/server'
+import { ACCOUNTS } from '../demo-shop/users/state'
+import { serveSources } from './build/app-server'
+
+const shop = await startShop()
+const app = await serveSources(shop.origin, { live: true })
+
+console.log(`\n  禾岚食品优选  ${app.url}\n  Demo shop     ${shop.origin}\n\n  Accounts (phone, password):`)
+for (const { phone, password, label } of Object.values(ACCOUNTS))
+  console.log(`    ${phone}  ${password}  ${label}`)

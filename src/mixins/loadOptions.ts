@@ -1,0 +1,32 @@
+import { watch, type WatchSource } from 'vue'
+import { onPageReturn, onPullDown } from '@/platform/navigation'
+import { toastFailure } from '@/services/tips'
+
+/** When data is loaded and what its failure does; shared by `useResource` and `usePagedList`. */
+export interface LoadOptions {
+  /** Load at once. Default: true. */
+  immediate?: boolean
+  /** Forget what is loaded and load anew whenever one of these changes. */
+  resetOn?: WatchSource | WatchSource[]
+  /** Load anew each time the page shows again. */
+  reloadOnShow?: boolean
+  /** Load anew when the page is pulled down. */
+  pullDown?: boolean
+  /** Say nothing when a load fails; by default its message is toasted. */
+  silent?: boolean
+  /** Handle a failure in place of the toast. */
+  onError?: (rejection: unknown) => unknown
+}
+
+export const failureHandler = ({ onError, silent }: LoadOptions) =>
+  onError ?? (silent ? () => {} : toastFailure)
+
+export function scheduleLoads(
+  options: LoadOptions,
+  { reset, reload }: Record<'reset' | 'reload', () => Promise<void>>,
+) {
+  if (options.resetOn) watch([options.resetOn].flat(), () => reset())
+  if (options.reloadOnShow) onPageReturn(reload)
+  if (options.pullDown) onPullDown(reload)
+  if (options.immediate ?? true) void reset()
+}

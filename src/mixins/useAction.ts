@@ -1,0 +1,46 @@
+import { tryOnScopeDispose } from '@vueuse/core'
+import { ref } from 'vue'
+import { showLoading } from '@/platform/feedback'
+import { toastFailure } from '@/services/tips'
+
+export interface ActionOptions {
+  /** Show a loading indicator with this text, and block touches, while the action runs. */
+  loading?: string
+  /** What a failure does; by default its message is toasted. */
+  onError?: (rejection: unknown) => unknown
+}
+
+export interface Action<Args extends unknown[]> {
+  (...args: Args): Promise<void>
+  readonly busy: boolean
+}
+
+/**
+ * One at a time: the returned function ignores calls while the work runs. Work that leaves the page
+ * after a toast awaits `Tips` with its follow-up, and so stays locked until the page is gone.
+ */
+export function useAction<Args extends unknown[]>(
+  work: (...args: Args) => unknown,
+  { loading, onError = toastFailure }: ActionOptions = {},
+): Action<Args> {
+  const busy = ref(false)
+  let closeLoading: (() => void) | undefined
+  tryOnScopeDispose(() => closeLoading?.())
+
+  async function run(...args: Args) {
+    if (busy.value) return
+    busy.value = true
+    if (loading) closeLoading = showLoading(loading, { mask: true })
+    try {
+      await work(...args)
+    } catch (rejection) {
+      closeLoading?.()
+      await onError(rejection)
+    } finally {
+      closeLoading?.()
+      busy.value = false
+    }
+  }
+
+  return Object.defineProperty(run, 'busy', { get: () => busy.value }) as Action<Args>
+}

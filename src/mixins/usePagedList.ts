@@ -1,0 +1,112 @@
+import { computed, reactive, ref, type Ref } from 'vue'
+import type { ApiResponse, Paging } from '@/api/types'
+import { errorText } from '@/utils/errorText'
+import { listOf, toNumber, type Numeric } from '@/utils/values'
+import { failureHandler, scheduleLoads, type LoadOptions } from './loadOptions'
+import { useLatest } from './useLatest'
+
+export interface PagedListOptions<Data> extends LoadOptions {
+  limit: number
+  /** Where the total lies, for lists that end by count. Other lists end on a short page. */
+  count?: (data: Data) => Numeric | undefined
+  /** Called for each page that is taken in, with the reply's `data`. */
+  onPage?: (data: Data, page: number) => unknown
+}
+
+export interface PagedList<Row> {
+  rows: Row[]
+  readonly loading: boolean
+  /** The last page has arrived. */
+  readonly finished: boolean
+  /** The list has ended without a row. */
+  readonly empty: boolean
+  /** The message of the last load when it failed, else empty. */
+  readonly failure: string
+  /** Loads the next page, unless one is on its way or the list has ended. */
+  loadMore(): Promise<void>
+  /** Empties the list and loads page 1, dropping the reply in flight. */
+  reset(): Promise<void>
+  /** Loads page 1 in place of the rows, which stay until it arrives. */
+  reload(): Promise<void>
+  /** Empties the list and drops the reply in flight, without loading. */
+  clear(): void
+}
+
+type Fetch<Data> = (paging: Paging) => Promise<Pick<ApiResponse<Data>, 'data'>>
+
+/** A list that the server hands out page by page; the `PagedList` component draws it. No load rejects. */
+export function usePagedList<Row>(fetchPage: Fetch<Row[]>, options: PagedListOptions<Row[]>): PagedList<Row>
+export function usePagedList<Data, Row>(
+  fetchPage: Fetch<Data>,
+  options: PagedListOptions<Data> & {
+    /** Where the rows lie in `data`. */ rows: (data: Data) => Row[] | undefined
+  },
+): PagedList<Row>
+export function usePagedList<Data, Row>(
+  fetchPage: Fetch<Data>,
+  options: PagedListOptions<Data> & { rows?: (data: Data) => Row[] | undefined },
+): PagedList<Row> {
+  const { limit, rows: rowsOf = (data) => data as Row[], count, onPage } = options
+  const latest = useLatest()
+  const rows = ref([]) as Ref<Row[]>
+  const finished = ref(false)
+  const failure = ref('')
+  let nextPage = 1
+
+  function take(data: Data, page: number) {
+    const fresh = listOf(data && rowsOf(data))
+    rows.value = page === 1 ? fresh : rows.value.concat(fresh)
+    nextPage = page + 1
+    finished.value = count && fresh.length ? rows.value.length >= toNumber(count(data)) : fresh.length < limit
+    if (data) onPage?.(data, page)
+  }
+
+  async function load() {
+    const page = nextPage
+    failure.value = ''
+    try {
+      await latest.run(fetchPage({ page, limit }), ({ data }) => take(data, page))
+    } catch (rejection) {
+      failure.value = errorText(rejection)
+      failureHandler(options)(rejection)
+    }
+  }
+
+  async function loadMore() {
+    if (!latest.pending && !finished.value) await load()
+  }
+
+  function reload() {
+    nextPage = 1
+    finished.value = false
+    return load()
+  }
+
+  function clear() {
+    latest.cancel()
+    rows.value = []
+    nextPage = 1
+    finished.value = false
+    failure.value = ''
+  }
+
+  function reset() {
+    clear()
+    return load()
+  }
+
+  scheduleLoads(options, { reset, reload })
+  const loading = computed(() => latest.pending)
+  const empty = computed(() => finished.value && !rows.value.length)
+  return reactive({
+    rows,
+    loading,
+    finished,
+    empty,
+    failure,
+    loadMore,
+    reset,
+    reload,
+    clear,
+  }) as PagedList<Row>
+}

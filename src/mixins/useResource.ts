@@ -1,0 +1,47 @@
+import { computed, reactive, ref } from 'vue'
+import { errorText } from '@/utils/errorText'
+import { failureHandler, scheduleLoads, type LoadOptions } from './loadOptions'
+import { useLatest } from './useLatest'
+
+export interface Resource<T> {
+  /** Absent until the first load has succeeded. */
+  data: T | undefined
+  readonly loading: boolean
+  /** The message of the last load when it failed, else empty. */
+  readonly failure: string
+  /** Loads anew and keeps showing what is there meanwhile. Never rejects. */
+  reload(): Promise<void>
+  /** Forgets the data and loads anew. Never rejects. */
+  reset(): Promise<void>
+}
+
+/** One piece of server data with its loading and failed state; `LoadState` draws those. Latest wins. */
+export function useResource<T>(
+  load: () => Promise<T>,
+  options: LoadOptions & { onLoaded?: (data: T) => unknown } = {},
+): Resource<T> {
+  const latest = useLatest()
+  const data = ref<T>()
+  const failure = ref('')
+
+  async function reload() {
+    failure.value = ''
+    try {
+      await latest.run(load(), (result) => {
+        data.value = result
+        return options.onLoaded?.(data.value)
+      })
+    } catch (rejection) {
+      failure.value = errorText(rejection)
+      failureHandler(options)(rejection)
+    }
+  }
+
+  function reset() {
+    data.value = undefined
+    return reload()
+  }
+
+  scheduleLoads(options, { reset, reload })
+  return reactive({ data, failure, loading: computed(() => latest.pending), reload, reset }) as Resource<T>
+}

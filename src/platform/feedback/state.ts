@@ -1,0 +1,77 @@
+import { shallowReactive, shallowRef } from 'vue'
+
+export interface ToastOptions {
+  title: string
+  icon?: 'success' | 'none'
+  /** Block touches while the toast shows. */
+  mask?: boolean
+  duration?: number
+}
+
+export interface ModalOptions {
+  title?: string
+  content?: string
+  showCancel?: boolean
+  cancelText?: string
+  confirmText?: string
+}
+
+export const TOAST_DURATION = 2000
+
+export const toast = shallowRef<ToastOptions>()
+export const loadings = shallowReactive(new Set<{ title: string; mask: boolean }>())
+export const modals = shallowReactive<(ModalOptions & { answer(confirmed: boolean): void })[]>([])
+export const actionSheet = shallowRef<{ items: string[]; answer(index: number | null): void }>()
+
+let toastTimer: ReturnType<typeof setTimeout> | undefined
+
+/** Shows a toast in place of the last one. An empty title shows nothing. */
+export function showToast(options: ToastOptions | string): void {
+  const next = typeof options === 'string' ? { title: options } : options
+  if (!next.title) return
+  toast.value = next
+  clearTimeout(toastTimer)
+  toastTimer = setTimeout(() => (toast.value = undefined), next.duration ?? TOAST_DURATION)
+}
+
+/** Shows a loading indicator until the returned function is called. `mask` blocks touches and back. */
+export function showLoading(title = '加载中', { mask = false } = {}): () => void {
+  const loading = { title, mask }
+  loadings.add(loading)
+  return () => loadings.delete(loading)
+}
+
+/** Closes every loading indicator. */
+export const hideLoading = (): void => loadings.clear()
+
+/** Shows a loading indicator until the work has ended, in whichever way. */
+export const withLoading = <T>(title: string, work: Promise<T>): Promise<T> =>
+  work.finally(showLoading(title))
+
+/** Shows a dialog, after those already waiting, and tells whether the user confirmed. */
+export function showModal(options: ModalOptions): Promise<boolean> {
+  return new Promise((resolve) => {
+    const modal = {
+      ...options,
+      answer(confirmed: boolean) {
+        if (modals[0] === modal) modals.shift()
+        resolve(confirmed)
+      },
+    }
+    modals.push(modal)
+  })
+}
+
+/** Offers some actions and gives the position of the chosen one, or null. */
+export function showActionSheet(items: string[]): Promise<number | null> {
+  actionSheet.value?.answer(null)
+  return new Promise((resolve) => {
+    actionSheet.value = {
+      items,
+      answer(index) {
+        actionSheet.value = undefined
+        resolve(index)
+      },
+    }
+  })
+}

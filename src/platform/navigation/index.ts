@@ -1,0 +1,37 @@
+export { addressedPage, connectHistory } from './history'
+export {
+  onPageHide,
+  onPageReturn,
+  onPageScroll,
+  onPageShow,
+  onPullDown,
+  onReachBottom,
+  onShare,
+  usePage,
+} from './hooks'
+export type { Page, ShareCard } from './page'
+export { default as PageOverlay } from './PageOverlay.vue'
+export { default as PageStack } from './PageStack.vue'
+export {
+  asPageUrl,
+  findRoute,
+  HOME,
+  installRoutes,
+  preloadPage,
+  type PageUrl,
+  type RouteRecord,
+} from './routes'
+export { default as ScrollArea } from './ScrollArea.vue'
+export {
+  goBack,
+  openPage,
+  pageStack,
+  pageUrl,
+  relaunch,
+  replacePage,
+  setNavigationGuard,
+  switchTab,
+  topPage,
+  visitPage,
+} from './stack'
+export { interceptBack, useBackToClose } from './systemBack'

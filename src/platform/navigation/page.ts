@@ -1,0 +1,48 @@
+import { ref, shallowRef, type InjectionKey } from 'vue'
+import { splitAddress } from '../query'
+import type { PageUrl, RouteRecord } from './routes'
+import { createScroller } from './scroller'
+
+export interface ShareCard {
+  title?: string
+  /** The page address that the link opens. */
+  path?: string
+  imageUrl?: string
+  desc?: string
+}
+
+let lastId = 0
+
+/** One entry of the page stack. One route may be stacked twice; each entry has its own state. */
+export class Page {
+  readonly id = ++lastId
+  readonly openedAt = performance.now()
+  readonly query
+  /** True while the page is on top and the app is in the foreground. */
+  readonly shown = ref(false)
+  /** Raised to build the page anew in its place. */
+  readonly generation = ref(0)
+  /** Where the page's popups are drawn. */
+  readonly overlay = shallowRef<HTMLElement>()
+  readonly scroller = createScroller()
+  readonly pullDownHandlers = new Set<() => unknown>()
+  readonly shareHandlers = new Set<() => ShareCard>()
+
+  constructor(
+    readonly route: RouteRecord,
+    readonly url: PageUrl,
+  ) {
+    this.query = splitAddress(url).query
+  }
+
+  restart(): void {
+    this.generation.value++
+  }
+
+  /** What sharing this page sends: its own card, else its title and address. */
+  shareCard(): ShareCard {
+    return { title: this.route.title, path: this.url, ...[...this.shareHandlers].pop()?.() }
+  }
+}
+
+export const PAGE: InjectionKey<Page> = Symbol('page')

@@ -1,0 +1,40 @@
+import { toValue, watch, type MaybeRefOrGetter } from 'vue'
+import { NO_PAGE, usePage } from './hooks'
+import type { Page } from './page'
+import { goBack, topPage } from './stack'
+
+interface Popup {
+  close(): void
+  /** The page that it belongs to; none for what lies over the whole app. */
+  page?: Page
+}
+
+const popups = new Set<Popup>()
+
+/** Makes system back call `close` until the returned function is called. */
+export function interceptBack(close: () => void, page?: Page): () => void {
+  const popup = { close, page }
+  popups.add(popup)
+  return () => popups.delete(popup)
+}
+
+/** Makes system back close a popup while it is open and its page is on top. */
+export function useBackToClose(isOpen: MaybeRefOrGetter<boolean>, close: () => void): void {
+  const page = usePage()
+  watch(
+    () => toValue(isOpen),
+    (open, _, onCleanup) => open && onCleanup(interceptBack(close, page === NO_PAGE ? undefined : page)),
+    { immediate: true },
+  )
+}
+
+/** Closes the top popup, else pops the page. False means that it is time to leave the app. */
+export function handleBack(): boolean {
+  const newestFirst = [...popups].reverse()
+  const popup =
+    newestFirst.find(({ page }) => !page) ?? newestFirst.find(({ page }) => page === topPage.value)
+  if (popup) popup.close()
+  else if (topPage.value?.route.backLeavesApp) return false
+  else goBack()
+  return true
+}

@@ -1,0 +1,37 @@
+import { readdirSync } from 'node:fs'
+import type { Shop } from '#demo/core/shop'
+import type { App, OpenOptions } from './app'
+import { expect } from './test'
+
+/** One row of the all-pages table: a screen in one state, with data. */
+export interface PageCase extends OpenOptions {
+  /** The name of the test and of the screenshot. */
+  name: string
+  /** The page's address; a function may first prepare the shop. */
+  url: string | ((shop: Shop) => string)
+  /** Steps after opening, such as opening a drawer. */
+  act?(app: App): Promise<unknown>
+  /** A text of the data that must be on screen in the end. */
+  shows: string | RegExp
+  /** The route, for a row whose `act` leads to it from another page. */
+  route?: string
+}
+
+const TABLES = new URL('../pages/', import.meta.url)
+
+/** The rows of every table in tests/pages. */
+export async function loadPageCases(): Promise<PageCase[]> {
+  const tables = await Promise.all(readdirSync(TABLES).map((file) => import(new URL(file, TABLES).href)))
+  return tables.flatMap((table) => table.default)
+}
+
+export const addressOf = ({ url }: PageCase, shop: Shop) => (typeof url === 'string' ? url : url(shop))
+
+/** Fails on what no screen may show: leaked placeholders and content wider than the phone. */
+export async function expectCleanScreen(app: App): Promise<void> {
+  expect(await app.page.locator('#app').innerText()).not.toMatch(/undefined|NaN|\[object Object\]|\bnull\b/)
+  const overflow = await app.screen
+    .locator('.page-scroller')
+    .evaluate((page) => page.scrollWidth - page.clientWidth)
+  expect(overflow, 'sideways overflow in px').toBeLessThanOrEqual(1)
+}
