@@ -2,8 +2,8 @@ import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import icons from 'unplugin-icons/vite'
 import { defineConfig, loadEnv } from 'vite'
-import { rpxToRem, vantStyles } from './scripts/build/plugins'
-import { checkSettings } from './scripts/build/settings'
+import { rpxToRem, vantStyles } from './scripts/build/plugins.ts'
+import { checkSettings } from './scripts/build/settings.ts'
 
 const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 

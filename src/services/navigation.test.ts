@@ -1,0 +1,103 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { routes } from '@/app/routes'
+import { toast } from '@/platform/feedback/state'
+import {
+  goBack,
+  HOME,
+  installRoutes,
+  openPage,
+  pageStack,
+  relaunch,
+  topPage,
+  type PageUrl,
+} from '@/platform/navigation'
+import { $Cache } from '@/utils/cache'
+import { back, JumpPath } from './links'
+import { goLoginPage, LOGIN_PAGE } from './login'
+import { Tips, type FollowUp } from './tips'
+
+const CART = '/pages/cart/index'
+const ORDERS = '/pages/trade/order_list/index'
+const USER = '/pages/user/index'
+const urls = () => pageStack.value.map(({ url }) => url)
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  setActivePinia(createPinia())
+  installRoutes(routes)
+  relaunch(HOME)
+  openPage(CART)
+})
+
+test('an unknown route, or a tab pushed as a page, leaves the stack as it was', () => {
+  expect([relaunch('/pages/store/list/index' as PageUrl), openPage(USER)]).toEqual([false, false])
+  expect(urls()).toEqual([HOME, CART])
+})
+
+test('a query is encoded once and decoded once, and its last duplicate counts', () => {
+  openPage(`${ORDERS}?spid=1`, { title: '满100&减%20#+', spid: 2 })
+  expect(topPage.value?.query).toEqual({ title: '满100&减%20#+', spid: '2' })
+})
+
+test.each([
+  ['pages/trade/order_list/index?status=1', [HOME, CART, `${ORDERS}?status=1`]],
+  [USER, [USER]],
+  [
+    'https://a.test/?b=1&c',
+    [HOME, CART, '/pages/member/web_view/index?url=https%3A%2F%2Fa.test%2F%3Fb%3D1%26c'],
+  ],
+  ['javascript:alert(1)', [HOME, CART]],
+  ['/pages/store_list/index', [HOME, CART]],
+  ['', [HOME, CART]],
+])('the designed link %j', (link, stack) => {
+  JumpPath(link)
+  expect(urls()).toEqual(stack)
+})
+
+test.each([
+  [undefined, [HOME]],
+  ['https://elsewhere.test', [HOME]],
+  [`${USER}?tab=1`, [`${USER}?tab=1`]],
+  [ORDERS, [CART, ORDERS]],
+])('back from the only page with the fallback %s', (fallback, stack) => {
+  relaunch(CART)
+  back(fallback)
+  expect(urls()).toEqual(stack)
+})
+
+describe('Tips', () => {
+  test.each<[FollowUp, string[]]>([
+    [ORDERS, [HOME, CART, ORDERS]],
+    [{ tab: 1, url: USER }, [USER]],
+    [{ tab: 3 }, [HOME]],
+    [{ tab: 4, url: ORDERS }, [ORDERS]],
+    [{ tab: 5, url: ORDERS }, [HOME, ORDERS]],
+  ])('follows up with %j', async (followUp, stack) => {
+    void Tips({ title: { msg: '已提交' } }, followUp)
+    expect([toast.value?.title, urls()]).toEqual(['已提交', [HOME, CART]])
+    await vi.runAllTimersAsync()
+    expect(urls()).toEqual(stack)
+  })
+
+  test('does not go back from a page that the user has moved on to, nor from the sign-on page', async () => {
+    void Tips('失败', { tab: 3 })
+    goLoginPage()
+    void Tips({ status: 410000, msg: '请登录' }, { tab: 3 })
+    await vi.runAllTimersAsync()
+    expect(urls()).toEqual([HOME, CART, LOGIN_PAGE])
+  })
+})
+
+test('one sign-on page opens for many callers, and backing out of it holds until the next tap', () => {
+  goLoginPage()
+  vi.advanceTimersByTime(5000)
+  goLoginPage()
+  expect([urls(), $Cache.get('login_back_url')]).toEqual([[HOME, CART, LOGIN_PAGE], CART])
+  goBack()
+  goLoginPage()
+  expect(urls()).toEqual([HOME, CART])
+  document.body.click()
+  goLoginPage()
+  expect(urls()).toEqual([HOME, CART, LOGIN_PAGE])
+})
