@@ -17,6 +17,6 @@ export default {
       style: manifest.statusBar.darkText ? 'LIGHT' : 'DARK',
       backgroundColor: manifest.statusBar.background,
     },
-    Wechat: { appId: wechatAppId, universalLink: wechatUniversalLink },
+    ShopProviders: { wechatAppId, wechatUniversalLink },
   },
 } satisfies CapacitorConfig

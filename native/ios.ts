@@ -6,11 +6,6 @@ import { manifest, type NativeSettings } from './manifest'
 
 const PORTRAIT = ['UIInterfaceOrientationPortrait']
 
-// The gesture goes back in the web view's history, which the page stack follows.
-const SWIPE_BACK = `
-        let bridge = window?.rootViewController as? CAPBridgeViewController
-        bridge?.webView?.allowsBackForwardNavigationGestures = true`
-
 function info({ appId, wechatAppId, amapKeyIos }: NativeSettings): PlistObject {
   return {
     ...manifest.ios.usageTexts,
@@ -43,7 +38,6 @@ export function configureIos(project: string, settings: NativeSettings): void {
   writeFileSync(join(app, 'Info.plist'), plist.build({ ...generated, ...info(settings) }))
   writeFileSync(join(app, 'App.entitlements'), plist.build(entitlements(settings)))
 
-  editFile(join(app, 'AppDelegate.swift'), [[/func applicationDidBecomeActive\(.*\{/, `$&${SWIPE_BACK}`]])
   editFile(join(project, 'App/App.xcodeproj/project.pbxproj'), [
     [/MARKETING_VERSION = .*;/g, `MARKETING_VERSION = ${manifest.versionName};`],
     [/CURRENT_PROJECT_VERSION = .*;/g, `CURRENT_PROJECT_VERSION = ${manifest.versionCode};`],

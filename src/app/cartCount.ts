@@ -1,0 +1,29 @@
+import { watch } from 'vue'
+import { tabBarBadges } from '@/platform/systemBars'
+import { useAppStore, useIndexDataStore } from '@/store'
+import { toNumber } from '@/utils/values'
+
+const BADGE_TAB = 3
+const BADGE_DELAY = 300
+
+function showBadge(count: number) {
+  if (count > 0) tabBarBadges.set(BADGE_TAB, count > 99 ? '99+' : String(count))
+  else tabBarBadges.delete(BADGE_TAB)
+}
+
+/** Empties the cart count on sign-out, keeps it as text, and mirrors it into the system's tab bar. */
+export function watchCartCount(): void {
+  const app = useAppStore()
+  const indexData = useIndexDataStore()
+  watch(
+    () => app.isLogin,
+    (isLogin) => isLogin || indexData.setCartNum(''),
+  )
+  watch(
+    () => indexData.cartNum,
+    (count) => {
+      indexData.setCartNum(String(count ?? ''))
+      setTimeout(() => showBadge(toNumber(count)), BADGE_DELAY)
+    },
+  )
+}

@@ -1,0 +1,35 @@
+import type { App } from 'vue'
+import BaseDrawer from '@/components/BaseDrawer.vue'
+import BaseMoney from '@/components/BaseMoney.vue'
+import BaseTag from '@/components/BaseTag.vue'
+import EasyLoadimage from '@/components/EasyLoadimage.vue'
+import PageHeader from '@/components/PageHeader.vue'
+import QkNavbar from '@/components/QkNavbar.vue'
+import Skeleton from '@/components/Skeleton.vue'
+import { $socket } from '@/services/socket'
+import { $util } from '@/services/util'
+import { $Cache } from '@/utils/cache'
+import { $config } from '@/utils/config'
+import { $eventHub } from '@/utils/event_hub'
+
+const services = { $util, $config, $Cache, $eventHub, $socket }
+
+// Under these names Vue also finds `skeleton`, `baseDrawer`, `easyLoadimage`, `page-header` and `qk-navbar`.
+const components = { Skeleton, BaseMoney, BaseTag, BaseDrawer, EasyLoadimage, PageHeader, QkNavbar }
+
+type Services = typeof services
+type Components = typeof components
+
+/* eslint-disable @typescript-eslint/no-empty-object-type -- Vue's interfaces can only be extended this way. */
+declare module 'vue' {
+  interface ComponentCustomProperties extends Services {}
+  interface GlobalComponents extends Components {}
+}
+
+export function attachServices(app: App): void {
+  Object.assign(app.config.globalProperties, services)
+}
+
+export function registerComponents(app: App): void {
+  for (const [name, component] of Object.entries(components)) app.component(name, component)
+}

@@ -1,0 +1,66 @@
+import { watch } from 'vue'
+import { enterByAddress, lockOrientation, onAppExit, onAppForeground, onAppLink } from '@/platform/lifecycle'
+import { connectHistory, topPage } from '@/platform/navigation'
+import { permissionFacility } from '@/platform/permissions'
+import { measureStatusBar, setStatusBarText } from '@/platform/systemBars'
+import { windowSize } from '@/platform/units'
+import { whenPrivacyAgreed } from '@/services/consent'
+import { globalData } from '@/services/globalData'
+import { recordReferrer } from '@/services/referrer'
+import { watchCartCount } from './cartCount'
+import { followEntryLink, openFirstPage } from './entry'
+import { initPermissionTips } from './permissionTips'
+import { loadSettings } from './settings'
+
+// A tablet may refuse the lock, and a shell may lack a status bar; the app runs without either.
+const ignore = () => {}
+
+function prepareDevice() {
+  lockOrientation('portrait-primary').catch(ignore)
+  measureStatusBar().catch(ignore)
+  watch(
+    () => topPage.value?.route.whiteTitle,
+    (white) => setStatusBarText(white ? 'white' : 'dark').catch(ignore),
+  )
+  Promise.resolve()
+    .then(initPermissionTips)
+    .catch((error) => console.warn('[App] initPermissionTips 异常:', error))
+}
+
+function onLaunch() {
+  console.debug('[DIAG] App onLaunch 开始')
+  prepareDevice()
+  whenPrivacyAgreed(loadSettings)
+  globalData.windowHeight = `${windowSize().height}px`
+  console.debug('[DIAG] App onLaunch 结束（所有初始化已触发）')
+}
+
+function onShow() {
+  console.debug('[DIAG] App onShow')
+  recordReferrer()
+}
+
+function onLink() {
+  followEntryLink()
+  onShow()
+}
+
+function onExit() {
+  permissionFacility?.unlisten()
+}
+
+/** Runs the launch, opens the first page, and follows the app through the rest of its life. */
+export function launch(): void {
+  watchCartCount()
+  onLaunch()
+  openFirstPage()
+  onShow()
+
+  connectHistory(() => {
+    enterByAddress()
+    onLink()
+  })
+  void onAppLink(onLink)
+  onAppForeground(onShow)
+  onAppExit(onExit)
+}

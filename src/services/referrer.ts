@@ -1,0 +1,24 @@
+import { bindSpread } from '@/api/site'
+import { getEnterOptions } from '@/platform/lifecycle'
+import { $Cache } from '@/utils/cache'
+import { whenPrivacyAgreed } from './consent'
+import { getAppSafe } from './globalData'
+import { checkLogin } from './login'
+
+/** Binds the signed-in user to the referrer and shows nothing. A guest is bound by signing on instead. */
+export function silentBindSpread(app = getAppSafe()): void {
+  whenPrivacyAgreed(() => {
+    const spid = app.globalData.spid || $Cache.get('spid')
+    if (spid && checkLogin()) bindSpread(spid).catch(() => {})
+  })
+}
+
+/** Keeps and binds the referrer that the entry link names, if it names one. */
+export function recordReferrer(): void {
+  const { spid } = getEnterOptions().query
+  if (!spid) return
+  const app = getAppSafe()
+  $Cache.set('spid', spid)
+  app.globalData.spid = spid
+  silentBindSpread(app)
+}

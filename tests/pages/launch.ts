@@ -1,0 +1,23 @@
+import { site } from '#demo/site/state'
+import type { PageCase } from '../support/pages'
+
+const url = '/pages/guide/index'
+
+export default [
+  { name: 'launch-consent', url, firstLaunch: true, shows: '感谢您使用禾岚生鲜' },
+  {
+    name: 'launch-consent-refused',
+    url,
+    firstLaunch: true,
+    act: (app) => app.button('暂不同意').click(),
+    shows: '温馨提示',
+  },
+  {
+    name: 'launch-advert',
+    url(shop) {
+      Object.assign(site(shop).advert, { status: 1, time: 60 })
+      return url
+    },
+    shows: /跳过 \d+/,
+  },
+] satisfies PageCase[]
