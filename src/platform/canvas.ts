@@ -68,12 +68,13 @@ export function drawCover(pen: Pen, image: HTMLImageElement, box: Box, radius = 
 function wrapText(pen: Pen, text: string, width: number, limit: number): string[] {
   const lines: string[] = []
   let line: string[] = []
-  for (const char of text) {
-    if (pen.measureText(line.join('') + char).width <= width) line.push(char)
+  // A short run of letters and digits, such as "500g", stays on one line.
+  for (const piece of text.match(/[\w.]{1,10}|[^]/gu) ?? []) {
+    if (pen.measureText(line.join('') + piece).width <= width) line.push(piece)
     else if (lines.length + 1 === limit) return [...lines, `${line.slice(0, -1).join('')}…`]
     else {
       lines.push(line.join(''))
-      line = [char]
+      line = [piece]
     }
   }
   return [...lines, line.join('')]

@@ -30,7 +30,7 @@ export function cleanHtml(html: string, { tagStyle = {}, mediaUrl }: HtmlOptions
 
   for (const element of Array.from(body.querySelectorAll<HTMLElement>('*'))) {
     const style = tagStyle[element.localName]
-    if (style) element.style.cssText += `;${style}`
+    if (style) element.style.cssText = `${element.style.cssText} ${style}`
     if (/fixed|sticky/.test(element.style.position)) element.style.position = 'static'
     if (element.matches('video, audio'))
       ['controls', 'playsinline'].forEach((flag) => element.setAttribute(flag, ''))

@@ -1,6 +1,6 @@
 import { isNative } from './shell'
 
-export const isWebAddress = (address: string): boolean => /^https?:\/\/[^\s/]/i.test(address)
+export const isWebAddress = (address: string): boolean => /^https?:\/\/\S+$/i.test(address)
 
 /** Hands an address that the app built itself to the system. The shell passes foreign addresses on. */
 export function handToSystem(href: string): void {

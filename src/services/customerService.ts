@@ -1,5 +1,5 @@
 import { asPageUrl, openPage } from '@/platform/navigation'
-import { checkLogin, goLoginPage } from './login'
+import { ensureLogin } from './login'
 
 const CHAT = '/pages/share/customer_list/chat'
 
@@ -8,6 +8,5 @@ const CHAT = '/pages/share/customer_list/chat'
  * and builds its goods or order card from the `productId` or `orderId` in `chatUrl`.
  */
 export function getCustomer(_user?: unknown, chatUrl: string = CHAT): void {
-  if (checkLogin()) openPage(asPageUrl(chatUrl) || CHAT)
-  else goLoginPage()
+  if (ensureLogin()) openPage(asPageUrl(chatUrl) || CHAT)
 }

@@ -50,9 +50,9 @@ export async function PosterCanvas(
   fillBox(pen, themeColor, [0, 0, 750, 1300])
   if (background) {
     // The server's picture shows through as a texture, so the theme's colour and white text always hold.
-    pen.globalAlpha = 0.2
+    pen.globalCompositeOperation = 'multiply'
     drawCover(pen, background, [0, 0, 750, 1300])
-    pen.globalAlpha = 1
+    pen.globalCompositeOperation = 'source-over'
   }
   const heading = { color: WHITE, align: 'center', width: 640 } as const
   drawText(pen, siteName || '', 375, posterTitle ? 86 : 108, { ...heading, size: 44, bold: true })
