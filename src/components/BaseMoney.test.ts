@@ -2,7 +2,7 @@ import { mount } from '@vue/test-utils'
 import { expect, it } from 'vitest'
 import BaseMoney from './BaseMoney.vue'
 
-it.each([
+it.each<[InstanceType<typeof BaseMoney>['$props'], string]>([
   [{ money: 1234567.891 }, '￥1,234,567.89'],
   [{ money: '' }, '￥0.00'],
   [{ money: 1.005 }, '￥1.00'],

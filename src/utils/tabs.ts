@@ -1,4 +1,4 @@
-const tab = (route: string, text: string, picture: number) => ({
+const tab = <Route extends string>(route: Route, text: string, picture: number) => ({
   route,
   text,
   icon: `/static/images/${picture}-001.png`,
