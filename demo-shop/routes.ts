@@ -1,5 +1,10 @@
+import { cartRoutes } from './cart/routes'
+import { checkoutRoutes } from './checkout/routes'
+import { orderRoutes } from './orders/routes'
+import { paymentRoutes } from './payment/routes'
 import type { Route } from './core/routes'
 import { couponRoutes } from './coupons/routes'
+import { designRoutes } from './designs/routes'
 import { goodsRoutes } from './goods/routes'
 import { reviewRoutes } from './reviews/routes'
 import { storeRoutes } from './stores/routes'
@@ -12,11 +17,16 @@ import { uploadRoutes } from './uploads/routes'
 
 /** Every area's routes. */
 export const routes: Route[] = [
+  ...cartRoutes,
+  ...checkoutRoutes,
+  ...paymentRoutes,
+  ...orderRoutes,
   ...signOnRoutes,
   ...regionRoutes,
   ...addressRoutes,
   ...userRoutes,
   ...siteRoutes,
+  ...designRoutes,
   ...goodsRoutes,
   ...storeRoutes,
   ...couponRoutes,

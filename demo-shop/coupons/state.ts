@@ -75,7 +75,7 @@ const seedIssues = () => [
   issue(COUPONS.brand, '青草坡品牌8.5折券', 85, 100, { coupon_type: 2, type: 3, targets: [3] }),
   issue(COUPONS.member, 'SVIP专享满99减20', 20, 99, { category: 2, coupon_time: 30 }),
   issue(COUPONS.newcomer, '新人无门槛券', 8, 0, { source: 'newcomer' }),
-  issue(COUPONS.gift, '回购9折券', 90, 0, { coupon_type: 2, source: 'gift' }),
+  issue(COUPONS.gift, '回购满49减10', 10, 49, { source: 'gift' }),
   issue(COUPONS.bigOrder, '囤货满299减40', 40, 299),
 ]
 

@@ -1,8 +1,8 @@
-import { renderSVG } from 'uqr'
 import type { addCollect, delCollect } from '@/api/collect'
 import type * as api from '@/api/goods'
 import { refuse, type Call } from '../core/call'
 import { now } from '../core/clock'
+import { qrPicture } from '../core/qr'
 import { get, post } from '../core/routes'
 import { offersRecord } from './estimate'
 import { favouritesOf, putFirst, removeFrom, visitsOf } from './history'
@@ -92,7 +92,7 @@ export const goodsRoutes = [
 
   get<typeof api.getProductCode>('product/code/:id', (call) => {
     const link = call.shop.url(`/pages/goods_details/index?id=${askedProduct(call).id}&spid=${call.uid}`)
-    return { code: `data:image/svg+xml;base64,${btoa(renderSVG(link))}` }
+    return { code: qrPicture(link) }
   }),
 
   get<typeof api.getPointsProductDetail>('store_integral/detail/:id', (call) => {

@@ -1,5 +1,7 @@
 import type { UserInfo } from '@/api/user'
 import type { Shop } from '../core/shop'
+import { orderCounts } from '../orders/records'
+import { ordersOf } from '../orders/state'
 import { PROFILE_FIELDS, userById, users } from './state'
 
 const SHOP_SETTINGS = {
@@ -19,6 +21,7 @@ export function userRecord(shop: Shop, uid: number): UserInfo {
     ...SHOP_SETTINGS,
     spread_info: users(shop).find((user) => user.uid === stored.spread_uid)?.nickname,
     spread_user_count: users(shop).filter((user) => user.spread_uid === uid).length,
+    orderStatusNum: orderCounts(ordersOf(shop, uid)),
     ...stored,
   }
 }

@@ -1,0 +1,49 @@
+import Big from 'big.js'
+import type { CartAddRequest } from '@/api/cart'
+import { ORDER_TYPE } from '../checkout/state'
+import { refuse, type Call } from '../core/call'
+import { BUNDLES } from '../goods/offers'
+import { productById, skuOf, type Product } from '../goods/state'
+import type { Offer, Purchase } from './state'
+
+const ACTIVITY_KEYS = {
+  secKillId: ORDER_TYPE.flashSale,
+  combinationId: ORDER_TYPE.groupBuy,
+  newcomerId: ORDER_TYPE.newcomer,
+}
+
+function offerOf(call: Call, product: Product): Offer | undefined {
+  const record = call.number('luckRecordId')
+  if (record) return { orderType: ORDER_TYPE.prize, id: record, price: '0.00' }
+  if (product.integral) return { orderType: ORDER_TYPE.points, id: product.id }
+  const activity = Object.entries(ACTIVITY_KEYS).find(([key]) => call.number(key))
+  return activity && { orderType: activity[1], id: call.number(activity[0]) }
+}
+
+function bundlePurchases(call: Call): Purchase[] {
+  const bundle = BUNDLES.find(({ id }) => id === call.number('discountId')) ?? refuse('套餐已下架')
+  const { discountInfos = [] } = call.input<CartAddRequest>()
+  const chosen = discountInfos.map((item) => Number(item.product_id))
+  const required = bundle.optional ? bundle.productIds.slice(0, 1) : bundle.productIds
+  const isWhole = chosen.length > 1 && required.every((id) => chosen.includes(id))
+  if (!isWhole || chosen.some((id) => !bundle.productIds.includes(id))) refuse('请先选择套餐商品')
+
+  return discountInfos.map(({ product_id, unique }) => {
+    const product = productById(call.shop, Number(product_id))
+    const price = Big(skuOf(product, unique).price).times(bundle.discount).div(100).toFixed(2)
+    return {
+      productId: product.id,
+      unique,
+      num: 1,
+      offer: { orderType: ORDER_TYPE.bundle, id: bundle.id, price },
+    }
+  })
+}
+
+/** What a `CartAddRequest` asks for. */
+export function askedPurchases(call: Call): Purchase[] {
+  if (call.number('discountId')) return bundlePurchases(call)
+  const product = productById(call.shop, call.number('productId'))
+  const { unique } = skuOf(product, call.text('uniqueId'))
+  return [{ productId: product.id, unique, num: call.number('cartNum'), offer: offerOf(call, product) }]
+}
