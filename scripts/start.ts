@@ -1,5 +1,5 @@
 import { startShop } from '../demo-shop/server'
-import { ACCOUNTS } from '../demo-shop/users/state'
+import { ACCOUNTS, SMS_CODE } from '../demo-shop/users/state'
 import { serveSources } from './build/app-server'
 
 const shop = await startShop()
@@ -8,3 +8,4 @@ const app = await serveSources(shop.origin, { live: true })
 console.log(`\n  禾岚食品优选  ${app.url}\n  Demo shop     ${shop.origin}\n\n  Accounts (phone, password):`)
 for (const { phone, password, label } of Object.values(ACCOUNTS))
   console.log(`    ${phone}  ${password}  ${label}`)
+console.log(`\n  Every SMS code is ${SMS_CODE}.`)

@@ -12,11 +12,13 @@ export const siteRoutes: Route[] = [
     wechat_auth_switch: 1,
   })),
 
-  get<typeof api.getCopyright>('get_copyright', () => ({
+  get<typeof api.getCopyright>('get_copyright', ({ shop }) => ({
     wechat_status: 1,
     record_No: '演示ICP备00000000号',
     copyrightContext: `${SITE_NAME} · 从田间到餐桌`,
     copyrightImage: '',
+    site_logo: shop.url('/uploads/system/qk_logo_square_240.png'),
+    site_name: SITE_NAME,
   })),
 
   get<typeof api.getColorChange>('v2/diy/color_change/:name', ({ shop }) => ({

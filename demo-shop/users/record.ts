@@ -1,5 +1,7 @@
 import type { UserInfo } from '@/api/user'
 import type { Shop } from '../core/shop'
+import { usableCoupons } from '../coupons/state'
+import { favouritesOf, visitsOf } from '../goods/history'
 import { orderCounts } from '../orders/records'
 import { ordersOf } from '../orders/state'
 import { PROFILE_FIELDS, userById, users } from './state'
@@ -22,6 +24,9 @@ export function userRecord(shop: Shop, uid: number): UserInfo {
     spread_info: users(shop).find((user) => user.uid === stored.spread_uid)?.nickname,
     spread_user_count: users(shop).filter((user) => user.spread_uid === uid).length,
     orderStatusNum: orderCounts(ordersOf(shop, uid)),
+    couponCount: usableCoupons(shop, uid).length,
+    collectCount: favouritesOf(shop, uid).length,
+    visit_num: visitsOf(shop, uid).length,
     ...stored,
   }
 }

@@ -15,6 +15,8 @@ export interface Copyright {
   record_No?: string
   copyrightContext: string
   copyrightImage: string
+  site_logo?: string
+  site_name?: string
 }
 
 export interface ThemeSetting {

@@ -1,0 +1,33 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { installRoutes } from '@/platform/navigation'
+import { asReturnPage, tokenLifetime } from './completeLogin'
+
+const NOON = new Date(2026, 0, 1, 12).getTime() / 1000
+
+afterEach(() => void vi.useRealTimers())
+
+test.each([
+  [NOON + 60, 60],
+  [String(NOON + 60), 60],
+  ['2026-01-01 13:00:00', 3600],
+  [NOON, 1],
+  [NOON - 60, 1],
+  [undefined, 0],
+])('a token that ends at %s is kept for %i s', (end, seconds) => {
+  vi.setSystemTime(NOON * 1000)
+  expect(tokenLifetime(end)).toBe(seconds)
+})
+
+test('only a route other than the sign-on page is returned to', () => {
+  installRoutes(
+    ['pages/cart/index', 'pages/mine/login/index'].map((path) => ({ path, title: '', load: vi.fn() })),
+  )
+  const addresses = [
+    '/pages/cart/index?a=1',
+    'pages/mine/login/index',
+    'https://example.com',
+    '/pages/none',
+    undefined,
+  ]
+  expect(addresses.map(asReturnPage)).toEqual(['/pages/cart/index?a=1', null, null, null, null])
+})

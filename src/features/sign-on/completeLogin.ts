@@ -1,0 +1,38 @@
+import { recordOf, recordOrNull } from '@/api/reply'
+import type { LoginReply } from '@/api/signOn'
+import { getUserInfo } from '@/api/user'
+import { asPageUrl, HOME, relaunch, type PageUrl } from '@/platform/navigation'
+import { LOGIN_BACK_KEY, LOGIN_PAGE } from '@/services/login'
+import { useAppStore } from '@/store'
+import { $Cache } from '@/utils/cache'
+import { toNumber } from '@/utils/values'
+
+/** Seconds until the token ends. The cache takes 0 as "never", so only a token without an end gets it. */
+export function tokenLifetime(end: LoginReply['expires_time'] | undefined): number {
+  const seconds = toNumber(end, $Cache.strTotime(String(end ?? '')))
+  return Number.isNaN(seconds) ? 0 : Math.max(1, seconds - $Cache.time())
+}
+
+/** A page to open after signing on: a route of the app, and never the sign-on page itself. */
+export function asReturnPage(address: unknown): PageUrl | null {
+  const url = asPageUrl(address)
+  return url?.includes(LOGIN_PAGE) ? null : url
+}
+
+/** Stores a login and its user, who is fetched unless the reply brings the record along. */
+export async function storeLogin({ token, expires_time, userInfo }: Partial<LoginReply>): Promise<void> {
+  if (!token) throw '登录失败'
+  const app = useAppStore()
+  app.LOGIN({ token, time: tokenLifetime(expires_time) })
+  const user = recordOrNull(userInfo) ?? recordOf(await getUserInfo())
+  app.SETUID(user.uid)
+  app.UPDATE_USERINFO(user)
+}
+
+/** Stores the login and starts afresh at the page that asked for it. A failure keeps that page for the next try. */
+export async function completeLogin(reply: Partial<LoginReply>): Promise<void> {
+  await storeLogin(reply)
+  const destination = asReturnPage($Cache.get(LOGIN_BACK_KEY)) ?? HOME
+  $Cache.clear(LOGIN_BACK_KEY)
+  relaunch(destination)
+}

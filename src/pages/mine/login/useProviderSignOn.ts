@@ -1,0 +1,66 @@
+import { onScopeDispose, shallowRef } from 'vue'
+import { recordOf } from '@/api/reply'
+import { loginByApple, loginByWechat } from '@/api/signOn'
+import type { PhoneProof } from '@/api/user'
+import { completeLogin } from '@/features/sign-on/completeLogin'
+import { useAction } from '@/mixins/useAction'
+import { showLoading, showModal, showToast } from '@/platform/feedback'
+import {
+  getProviderProfile,
+  providerSignOn,
+  type ProviderProfile,
+  type SignOnProvider,
+} from '@/platform/providers'
+import { errorText } from '@/utils/errorText'
+import { toNumber } from '@/utils/values'
+
+interface Identity {
+  provider: SignOnProvider
+  profile: ProviderProfile
+}
+
+const APPLE_TIMEOUT = 10_000
+
+async function identify(provider: SignOnProvider): Promise<Identity> {
+  await providerSignOn(provider, { timeout: provider === 'apple' ? APPLE_TIMEOUT : 0 }).catch(() =>
+    Promise.reject('登录失败'),
+  )
+  const profile = await getProviderProfile(provider).catch(() => Promise.reject('获取用户信息失败'))
+  return { provider, profile }
+}
+
+const postIdentity = ({ provider, profile }: Identity, { phone, captcha }: PhoneProof) =>
+  provider === 'weixin'
+    ? loginByWechat({ userInfo: profile, phone, code: captcha })
+    : loginByApple({ openId: profile.openId, email: profile.email || '', phone, captcha })
+
+/** Signing on with WeChat or Apple, and binding a phone when the shop asks for one. */
+export function useProviderSignOn(onPhoneNeeded: () => void) {
+  /** The identity that waits for a phone; the next phone sign-on is its second try. */
+  const unbound = shallowRef<Identity>()
+
+  const submit = useAction(
+    async (identity: Identity, proof: PhoneProof) => {
+      const reply = recordOf(await postIdentity(identity, proof))
+      if (!toNumber(reply.isbind)) return completeLogin(reply)
+      if (!(await showModal({ title: '提示', content: '请绑定手机号后，继续操作', showCancel: false })))
+        return
+      unbound.value = identity
+      onPhoneNeeded()
+    },
+    { onError: (rejection) => showModal({ title: '提示', content: `错误信息${errorText(rejection)}` }) },
+  )
+
+  // No lock and no mask here: a provider's app may never answer, and the other ways must stay open.
+  let closeLoading: (() => void) | undefined
+  onScopeDispose(() => closeLoading?.())
+
+  async function start(provider: SignOnProvider) {
+    closeLoading?.()
+    closeLoading = showLoading('登录中')
+    const identity = await identify(provider).finally(closeLoading).catch(showToast)
+    if (identity) await submit(identity, { phone: '', captcha: '' })
+  }
+
+  return { unbound, start, submit }
+}

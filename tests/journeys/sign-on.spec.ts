@@ -1,0 +1,238 @@
+import { ACCOUNTS, revokeTokens, SMS_CODE, userById, userByPhone } from '#demo/users/state'
+import type { App } from '../support/app'
+import {
+  agree,
+  enterAccount,
+  enterSmsCode,
+  field,
+  LOGIN_ROUTE,
+  signOn,
+  solveCaptcha,
+} from '../support/signOn'
+import { expect, test } from '../support/test'
+
+const LOGIN = `/${LOGIN_ROUTE}`
+const HOME = 'pages/index/index'
+const CHANGE_PASSWORD = 'pages/mine/user_pwd_edit/index'
+const BINDING = '/pages/mine/binding_phone/index'
+const NEW_PHONE = '13912345678'
+const { shopper, newcomer, distributor } = ACCOUNTS
+
+async function expectToastOn(app: App, button: string, message: string) {
+  await app.button(button).click()
+  await expect(app.toast).toHaveText(message)
+}
+
+async function provePhone(app: App, phone: string) {
+  await field(app, /手机号码/).fill(phone)
+  await enterSmsCode(app)
+}
+
+test('a referred guest registers, signs on and returns to the page that asked', async ({ app, shop }) => {
+  await app.open(`/${CHANGE_PASSWORD}?spid=${distributor.uid}`)
+  await app.button('账号登录').click()
+  await field(app, '请输入手机号码').fill('12345')
+  await app.button('立即注册').click()
+  await expectToastOn(app, '立即注册', '请先阅读并同意协议')
+  await agree(app)
+  await expectToastOn(app, '立即注册', '请填写手机号码')
+
+  await provePhone(app, NEW_PHONE)
+  expect(shop.sent('register/verify')).toMatchObject([{ type: 'register', captchaType: 'clickWord' }])
+  await field(app, '请输入登录密码').fill('lettersonly')
+  await expectToastOn(app, '立即注册', '请输入6-16位数字加字母组合密码')
+  await field(app, '请输入登录密码').fill('fresh2026')
+  await expectToastOn(app, '立即注册', '注册成功')
+
+  await app.button('立即登录').click()
+  await expect(app.text('当前手机号：139****5678')).toBeVisible()
+  const user = userByPhone(shop, NEW_PHONE)!
+  expect(user.spread_uid).toBe(distributor.uid)
+  expect([await app.stored('UID'), await app.stored('login_back_url')]).toEqual([user.uid, null])
+})
+
+test('a wrong captcha sends no code; a right one signs a phone on', async ({ app, shop }) => {
+  await app.open(LOGIN)
+  await agree(app)
+  await field(app, '请输入手机号码').fill(shopper.phone)
+  await app.button('获取验证码').click()
+  await solveCaptcha(app, { backwards: true })
+  await expect(app.text('验证失败，请重试')).toBeVisible()
+  expect(shop.sent('verify_code')).toEqual([])
+  await solveCaptcha(app)
+  await expect(app.toast).toHaveText('验证码发送成功')
+
+  await app.button('账号登录').click()
+  await app.button('手机号登录').click()
+  await expect(app.button(/^剩余/)).toBeDisabled()
+  await field(app, '请输入验证码').fill('000000')
+  await expectToastOn(app, '立即登录', '验证码错误')
+  await field(app, '请输入验证码').fill(SMS_CODE)
+  await app.button('立即登录').click()
+  await app.expectRoute(HOME)
+  expect(shop.sent('register/verify')).toMatchObject([{ type: 'login' }])
+  expect(shop.sent('login/mobile').at(-1)).toEqual({ phone: shopper.phone, captcha: SMS_CODE })
+})
+
+test('a login survives a restart, and a revoked one opens a single sign-on page', async ({
+  app,
+  shop,
+  page,
+}) => {
+  await app.open(`/${CHANGE_PASSWORD}`)
+  await signOn(app)
+  await app.open(`/${CHANGE_PASSWORD}`)
+  await expect(app.text('138****0001')).toBeVisible()
+  expect(shop.calls.findLast(({ path }) => path === 'user')?.token).toBe(
+    await app.stored('LOGIN_STATUS_TOKEN'),
+  )
+
+  revokeTokens(shop, shopper.uid)
+  await app.open(`/${CHANGE_PASSWORD}`)
+  await app.settled()
+  await expect(page.locator(`[data-route="${LOGIN_ROUTE}"]`)).toHaveCount(1)
+  await signOn(app, newcomer)
+  await expect(app.text('138****0002')).toBeVisible()
+})
+
+test('a double tap signs on once, and a failed user fetch keeps the return page', async ({ app, shop }) => {
+  await app.open(LOGIN, { storage: { login_back_url: `/${CHANGE_PASSWORD}` } })
+  await enterAccount(app, shopper)
+  let release = () => {}
+  shop.spoil('login', { delay: new Promise<void>((resolve) => (release = resolve)) })
+  shop.spoil('user', { refuse: '服务繁忙', times: 1 })
+  await app.doubleTap(app.button('立即登录'))
+  await expect(app.toast).toHaveText('请勿重复点击')
+  release()
+  await expect(app.toast).toHaveText('服务繁忙')
+  expect(shop.sent('login')).toHaveLength(1)
+
+  await app.button('立即登录').click()
+  await app.expectRoute(CHANGE_PASSWORD)
+})
+
+test('after a reset the old password is refused and the new one works', async ({ app, shop }) => {
+  await app.open(LOGIN)
+  await enterAccount(app, shopper)
+  await app.button('忘记密码').click()
+  await app.expectRoute('pages/mine/retrievePassword/index')
+  await provePhone(app, shopper.phone)
+  await field(app, '请输入密码').fill('renewed1')
+  await expectToastOn(app, '确认', '两次密码不一致')
+  await field(app, '请再次确认密码').fill('renewed1')
+  await app.button('确认').click()
+  await app.expectRoute(LOGIN_ROUTE)
+  expect(shop.sent(/^register\//)).toMatchObject([{ type: 'register' }, { account: shopper.phone, code: '' }])
+
+  await expectToastOn(app, '立即登录', '账号或密码错误')
+  await field(app, '请输入密码').fill('renewed1')
+  await app.button('立即登录').click()
+  await app.expectRoute(HOME)
+})
+
+test('changing the password needs the phone of the account, and ends at sign-on', async ({ app, shop }) => {
+  userById(shop, newcomer.uid).phone = ''
+  await app.open(`/${CHANGE_PASSWORD}`, { as: 'newcomer' })
+  await app.settled()
+  await expectToastOn(app, '获取验证码', '手机号码不存在,无法发送验证码！')
+
+  await app.open(`/${CHANGE_PASSWORD}`, { as: 'shopper' })
+  await expect(app.text('138****0001')).toBeVisible()
+  await field(app, '设置新密码').fill('renewed1')
+  await expectToastOn(app, '确认修改', '两次输入的密码不一致！')
+  await field(app, '确认新密码').fill('renewed1')
+  await enterSmsCode(app)
+  await app.button('确认修改').click()
+  await signOn(app, { ...shopper, password: 'renewed1' })
+  expect(shop.sent('register/verify')).toMatchObject([{ phone: shopper.phone, type: 'reset' }])
+})
+
+for (const { name, query, phone, answer, toast, ends } of [
+  { name: 'binds a free phone', query: '', phone: NEW_PHONE, toast: '绑定成功', ends: NEW_PHONE },
+  { name: 'changes the phone', query: '?type=1', phone: NEW_PHONE, toast: '修改成功', ends: NEW_PHONE },
+  {
+    name: 'takes over a phone',
+    query: '',
+    phone: newcomer.phone,
+    answer: '绑定',
+    toast: '绑定成功',
+    ends: newcomer.phone,
+  },
+  {
+    name: 'declines a taken phone',
+    query: '',
+    phone: newcomer.phone,
+    answer: '取消',
+    toast: '您已取消绑定！',
+    ends: shopper.phone,
+  },
+]) {
+  test(`a user ${name}`, async ({ app, shop }) => {
+    await app.open(`/pages/mine/user_phone/index${query}`, { as: 'shopper' })
+    await provePhone(app, phone)
+    await app.button('确认绑定').click()
+    if (answer) await app.button(answer).click()
+    await expect(app.toast).toHaveText(toast)
+    await app.expectRoute('pages/mine/user_info/index')
+    expect(userById(shop, shopper.uid).phone).toBe(ends)
+  })
+}
+
+test('WeChat sign-on asks for a phone the first time only', async ({ app, shop }) => {
+  async function authorise(outcome: string) {
+    await agree(app)
+    await app.button('微信登录').click()
+    await app.button(outcome).click()
+  }
+
+  await app.open(LOGIN)
+  await authorise('模拟取消')
+  await expect(app.toast).toHaveText('登录失败')
+  shop.spoil('wechat/app_auth', { refuse: '授权过期', times: 1 })
+  await authorise('模拟成功')
+  await expect(app.dialog).toContainText('错误信息授权过期')
+  await app.button('取消').click()
+
+  await authorise('模拟成功')
+  await expect(app.dialog).toContainText('请绑定手机号后，继续操作')
+  await app.button('确定').click()
+  await expect(app.text('其他方式登录')).toBeHidden()
+  await provePhone(app, shopper.phone)
+  await app.button('立即登录').click()
+  await app.expectRoute(HOME)
+
+  await app.open(LOGIN, { storage: { LOGIN_STATUS_TOKEN: '', UID: 0 } })
+  await authorise('模拟成功')
+  await app.expectRoute(HOME)
+  expect(await app.stored('UID')).toBe(shopper.uid)
+})
+
+test('the binding page signs a phone on and follows no link out of the app', async ({ app, shop }) => {
+  await app.open(`${BINDING}?pageType=0&backUrl=${encodeURIComponent('https://example.com')}`)
+  await provePhone(app, shopper.phone)
+  await expectToastOn(app, '立即登录', '请先阅读并同意协议')
+  await agree(app)
+  await app.button('立即登录').click()
+  await app.button('模拟成功').click()
+  await app.expectRoute('pages/user/index')
+  expect(shop.sent('v2/routine/phone_login')).toEqual([
+    { code: 'demo-weixin-code', spread_spid: 0, spread_code: 0, phone: shopper.phone, captcha: SMS_CODE },
+  ])
+})
+
+test('a newly bound user gives an avatar and a nickname', async ({ app, shop, page }) => {
+  await app.open(BINDING, { storage: { snsapiKey: 'cached-key' } })
+  await provePhone(app, NEW_PHONE)
+  await app.button('绑定手机号').click()
+  await field(app, '请输入昵称').fill('小禾')
+  await expectToastOn(app, '保存', '请上传头像')
+
+  const chooser = page.waitForEvent('filechooser')
+  await app.button('头像').click()
+  await (await chooser).setFiles('public/static/images/qk_logo.png')
+  await expect(app.dialog.locator('.avatar')).toHaveAttribute('src', /uploads/)
+  await app.button('保存').click()
+  await app.expectRoute(HOME)
+  expect(shop.sent('v2/wechat/auth_binding_phone')).toMatchObject([{ key: 'cached-key' }])
+  expect(userByPhone(shop, NEW_PHONE)?.nickname).toBe('小禾')
+})
