@@ -79,6 +79,8 @@ export interface SkuValue {
   small_image?: string
   is_show?: Flag
   is_default_select?: Flag
+  /** Bundle items: the stock of the product behind the SKU. */
+  product_stock?: Numeric
   /** What is left of an activity's allowance. */
   quota?: Numeric
   integral?: Numeric

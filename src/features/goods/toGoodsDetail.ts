@@ -1,0 +1,31 @@
+import type { ProductActivity, ProductListItem } from '@/api/goods'
+import { recordOrNull } from '@/api/reply'
+import type { Id } from '@/api/types'
+import { openPage, pageUrl, type PageUrl } from '@/platform/navigation'
+import { Tips } from '@/services/tips'
+import { toNumber } from '@/utils/values'
+
+const ACTIVITY_PAGE = '/pages/activity/goods_details/index'
+const FLASH_SALE = 1
+const BARGAIN = 2
+const GROUP_BUY = 3
+const PRESALE = 6
+
+export type GoodsLink = Pick<ProductListItem, 'is_presale_product' | 'activity'> & { id: Id }
+
+/** The page of a flash sale or a group buy. Other activities have none. */
+export function activityPageUrl({ type, id, time }: ProductActivity): PageUrl | undefined {
+  const kind = toNumber(type)
+  if (kind === FLASH_SALE) return pageUrl(ACTIVITY_PAGE, { id, type: kind, time_id: time ?? '', status: 1 })
+  if (kind === GROUP_BUY) return pageUrl(ACTIVITY_PAGE, { id, type: kind })
+}
+
+/** Opens a row of any goods list: presale and activity goods on the activity page, the rest on their own. */
+export function toGoodsDetail(item: GoodsLink, { fromType }: { fromType?: number } = {}): void {
+  if (toNumber(item.is_presale_product)) return void openPage(ACTIVITY_PAGE, { id: item.id, type: PRESALE })
+
+  const activity = recordOrNull(item.activity)
+  if (toNumber(activity?.type) === BARGAIN) void Tips('砍价活动已下线')
+  const activityUrl = activity && activityPageUrl(activity)
+  openPage(activityUrl ?? pageUrl('/pages/goods_details/index', { id: item.id, fromType }))
+}
