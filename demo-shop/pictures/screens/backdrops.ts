@@ -135,7 +135,10 @@ export const backdrops: Pictures = {
     1624,
     backdrop(WHITE),
     box(0, 0, 750, 760, fade('#DDF1E5', WHITE)),
-    faint(0.5, disc(690, 90, 210, '#CBE9D7'), disc(10, 400, 110, '#FFEBD6')),
-    faint(0.3, leaf(640, 300, 110, -60), leaf(640, 300, 76, -136), leaf(70, 210, 56, -30)),
+    faint(0.55, disc(680, 250, 210, '#CBE9D7'), disc(680, 250, 150, WHITE)),
+    faint(0.45, leaf(690, 190, 80, -60), leaf(690, 190, 56, -136)),
+    standing('broccoli', 640, 326, 190),
+    standing('orange', 535, 364, 130),
+    standing('tomato', 645, 380, 110),
   ),
 }
