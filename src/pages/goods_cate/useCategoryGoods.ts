@@ -1,0 +1,88 @@
+import { computed, reactive, ref } from 'vue'
+import { getCategoryList, type CategoryNode } from '@/api/category'
+import { getProductList, type SortOrder, type ZoneSource } from '@/api/goods'
+import { usePagedList } from '@/mixins/usePagedList'
+import { useResource } from '@/mixins/useResource'
+import { listOf } from '@/utils/values'
+
+export type SortType = 'default' | 'sales' | 'price'
+
+/** The category tree with the shopper's place in it, and the goods found there. */
+export function useCategoryGoods(source: ZoneSource) {
+  const zoneSource = ref(source)
+  const categoryList = ref<CategoryNode[]>([])
+  const navActive = ref(0)
+  const tabClick = ref(0)
+  const sortType = ref<SortType>('default')
+  const sortOrder = ref<SortOrder>('')
+  /** 0 until a chip is tapped, although the first chip is lit from the start. */
+  let sid = 0
+
+  const category = computed(() => categoryList.value[navActive.value])
+  const categoryErList = computed((): CategoryNode[] => {
+    const children = listOf(category.value?.children)
+    return category.value && children.length
+      ? [{ id: category.value.id, cate_name: '全部商品' }, ...children]
+      : []
+  })
+
+  const goods = usePagedList(
+    (paging) =>
+      getProductList({
+        ...paging,
+        type: 1,
+        cid: category.value?.id ?? 0,
+        sid,
+        tid: 0,
+        ...(zoneSource.value && { source: zoneSource.value }),
+        ...(sortType.value === 'sales' && { salesOrder: sortOrder.value }),
+        ...(sortType.value === 'price' && { priceOrder: sortOrder.value }),
+      }),
+    { limit: 10, immediate: false, silent: true },
+  )
+
+  const tree = useResource(async () => listOf((await getCategoryList()).data), {
+    immediate: false,
+    silent: true,
+    onLoaded(categories) {
+      if (!categories.length) return
+      categoryList.value = categories
+      chooseCategory(0)
+    },
+  })
+
+  function chooseCategory(position: number) {
+    navActive.value = position
+    tabClick.value = sid = 0
+    void goods.reset()
+  }
+
+  function chooseChip(position: number) {
+    tabClick.value = position
+    sid = categoryErList.value[position]?.id ?? 0
+    void goods.reset()
+  }
+
+  function changeSort(type: SortType) {
+    const again = type === sortType.value
+    if (again && type === 'default') return
+    sortOrder.value = type === 'default' ? '' : again && sortOrder.value === 'asc' ? 'desc' : 'asc'
+    sortType.value = type
+    void goods.reset()
+  }
+
+  function leaveZone() {
+    zoneSource.value = ''
+    void goods.reset()
+  }
+
+  const failed = computed(() => Boolean(category.value ? goods.failure : tree.failure))
+  const retry = () => (category.value ? goods.reset() : tree.reload())
+
+  return reactive({
+    ...{ zoneSource, categoryList, navActive, categoryErList, tabClick, sortType, sortOrder, goods, failed },
+    ...{ getAllCategory: tree.reload, chooseCategory, chooseChip, changeSort, leaveZone, retry },
+  })
+}
+
+export type Catalogue = ReturnType<typeof useCategoryGoods>
