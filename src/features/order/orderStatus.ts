@@ -1,0 +1,29 @@
+import type { OrderKind, OrderStatusInfo } from '@/api/order'
+import { toNumber } from '@/utils/values'
+
+export interface OrderDisplayStatus {
+  /** The status code, with 9 turned into -9. */
+  type: number
+  /** Picks the buttons: 1 group buy to ship, 3 shipped, 4 unpaid or completed, 5 plain and received, else 0. */
+  class_status: 0 | 1 | 3 | 4 | 5
+}
+
+type StatusSource = Partial<OrderKind> & { _status?: Pick<OrderStatusInfo, '_type'> | null }
+
+/** An order that came from no activity. */
+const isPlain = (order: StatusSource) =>
+  [order.type, order.seckill_id, order.bargain_id, order.discount_id, order.combination_id].every(
+    (value) => !toNumber(value),
+  )
+
+function classOf(order: StatusSource, code: number): OrderDisplayStatus['class_status'] {
+  if ((code === 3 || code === 4) && isPlain(order)) return 5
+  if (code === 0 || code === 4) return 4
+  if (code === 2) return 3
+  return code === 1 && toNumber(order.combination_id) > 0 ? 1 : 0
+}
+
+export function getOrderStatus(order: StatusSource): OrderDisplayStatus {
+  const code = toNumber(order._status?._type)
+  return { type: code === 9 ? -9 : code, class_status: classOf(order, code) }
+}
