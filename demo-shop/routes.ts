@@ -3,6 +3,9 @@ import { checkoutRoutes } from './checkout/routes'
 import { orderRoutes } from './orders/routes'
 import { paymentRoutes } from './payment/routes'
 import type { Route } from './core/routes'
+import { articleRoutes } from './articles/routes'
+import { invitationRoutes } from './invitations/routes'
+import { liveRoutes } from './live/routes'
 import { couponRoutes } from './coupons/routes'
 import { designRoutes } from './designs/routes'
 import { goodsRoutes } from './goods/routes'
@@ -32,4 +35,7 @@ export const routes: Route[] = [
   ...couponRoutes,
   ...reviewRoutes,
   ...uploadRoutes,
+  ...articleRoutes,
+  ...invitationRoutes,
+  ...liveRoutes,
 ]

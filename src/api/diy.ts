@@ -1,6 +1,6 @@
 import { path } from './path'
 import { NO_AUTH, request } from './request'
-import type { Flag, Id, Numeric } from './types'
+import type { Flag, Id, Numeric, OrEmpty } from './types'
 
 /** One block of a design. Its other keys are the settings that its kind reads. */
 export interface DiyBlock {
@@ -26,7 +26,10 @@ export interface DiyPage {
 }
 
 /** Id 0 is the home page. */
-export const getDiyPage = (id: Id) => request.get<DiyPage>(path`diy/get_diy/${id}`, {}, NO_AUTH)
+export const getDiyPage = (id: Id) => request.get<OrEmpty<DiyPage>>(path`diy/get_diy/${id}`, {}, NO_AUTH)
 
 export const getDiyVersion = (id: Id) =>
   request.get<{ version: Numeric }>(path`diy/diy_version/${id}`, {}, NO_AUTH)
+
+/** Names the design of the official-site tab. */
+export const getOfficialDesignId = () => request.get<{ id?: Numeric }>('diy/official', {}, NO_AUTH)

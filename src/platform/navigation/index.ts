@@ -9,7 +9,7 @@ export {
   onShare,
   usePage,
 } from './hooks'
-export type { Page, ShareCard } from './page'
+export { isDrawingPhase, type Page, type ShareCard } from './page'
 export { default as PageOverlay } from './PageOverlay.vue'
 export { default as PageStack } from './PageStack.vue'
 export {

@@ -46,3 +46,6 @@ export class Page {
 }
 
 export const PAGE: InjectionKey<Page> = Symbol('page')
+
+/** Whether an error arose in a setup or a render. Vue names the phase in development and numbers it in a release. */
+export const isDrawingPhase = (phase: string) => /^(setup|render) function$|#runtime-[01]$/.test(phase)

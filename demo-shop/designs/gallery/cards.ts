@@ -1,0 +1,4 @@
+import type { DiyBlock } from '@/api/diy'
+import type { Shop } from '../../core/shop'
+
+export const cardGallery: (shop: Shop) => DiyBlock[] = () => []

@@ -1,0 +1,74 @@
+import { inject, provide, reactive, watch, type InjectionKey, type MaybeRef } from 'vue'
+import type { DiyBlock } from '@/api/diy'
+import type { Id, Numeric } from '@/api/types'
+import type { Position } from '@/platform/location'
+import { goLoginPage } from '@/services/login'
+import { Tips } from '@/services/tips'
+
+/** What a header's tab shows: with `type` 1 the goods of `classPage`, else the design `microPage`. */
+export interface TabChoice {
+  type: Numeric
+  microPage: Id
+  classPage: Id
+}
+
+/** What a designed page tells its blocks, and what they can ask of it. It is reactive. */
+export interface DesignHost {
+  /** The page has a title bar of its own, so a header leaves no room for the status bar. */
+  readonly special: boolean
+  /** Scrolled further than 10 px. */
+  readonly isScrolled: boolean
+  /** The tab bar is to be pinned; its `stickyConfig` is already taken into account. */
+  readonly isFixed: boolean
+  /** How far below the top of the window the bar of the tabbed goods sticks, in px. */
+  readonly positionTop: number
+  readonly storeInfor: { storeId: Id; storeName: string }
+  /** 0 while the shopper may not change the store. */
+  readonly belongIndex: number
+  /** Rises whenever what depends on the store is out of date; see `onStoreChange`. */
+  readonly storeChanges: number
+  /** The index of the selected header tab. Applying a design leads back to 0, "首页". */
+  readonly tabClick: number
+
+  bindSortId(tab: TabChoice, index: number): void
+  locationTap(place: Position): void
+  storeTap(storeId: Id): void
+  /** A guest has tapped something that needs a login. */
+  changeLogin(): void
+  changeBarg(): void
+  hideFollow(block: DiyBlock): void
+}
+
+/** A page that only lists blocks provides nothing and is this host. */
+const PLAIN_HOST: DesignHost = {
+  special: false,
+  isScrolled: false,
+  isFixed: false,
+  positionTop: 0,
+  storeInfor: { storeId: 0, storeName: '' },
+  belongIndex: 0,
+  storeChanges: 0,
+  tabClick: 0,
+  bindSortId() {},
+  locationTap() {},
+  storeTap() {},
+  changeLogin: goLoginPage,
+  changeBarg: () => void Tips('该功能已下线'),
+  hideFollow: (block) => (block.isHide = true),
+}
+
+const HOST: InjectionKey<DesignHost> = Symbol('design host')
+
+export const provideHost = (host: { [Key in keyof DesignHost]?: MaybeRef<DesignHost[Key]> }) =>
+  provide(HOST, reactive({ ...PLAIN_HOST, ...host }) as DesignHost)
+
+export const useHost = (): DesignHost => inject(HOST, PLAIN_HOST)
+
+/** Runs when the shopper has moved to a place or a store on which the goods depend. */
+export function onStoreChange(reload: () => unknown): void {
+  const host = useHost()
+  watch(
+    () => host.storeChanges,
+    () => reload(),
+  )
+}

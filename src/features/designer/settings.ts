@@ -1,0 +1,124 @@
+import type { CSSProperties } from 'vue'
+import type { NumberSetting } from '@/api/diySettings'
+import { rpx } from '@/platform/units'
+import { serverUrl } from '@/utils/serverUrl'
+import { isPlainObject, toNumber } from '@/utils/values'
+
+/** A designed length as a style length. The design is 375 px wide, the app 750 rpx. */
+export const designLength = (px: unknown): string => rpx(2 * toNumber(px))
+
+/** A switch of the server's, which may arrive as "0". */
+export const isOn = (flag: unknown): boolean => Boolean(flag) && flag !== '0'
+
+/** A picture of the server's as a `background-image`. */
+export const cssPicture = (address: string | undefined): string | undefined =>
+  address ? `url(${JSON.stringify(serverUrl(address))})` : undefined
+
+export interface CornerOptions {
+  /** Leaves the other two corners square. */
+  only?: 'top' | 'bottom'
+  /** The four entries already run clockwise. */
+  clockwise?: boolean
+  /** The radii are in rpx as they stand. */
+  undoubled?: boolean
+}
+
+const textOf = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? `${value}` : '')
+
+/**
+ * Reads a block's settings by key, as values or as styles. Nothing here throws: a missing or
+ * malformed setting gives the fallback. The record is read anew on each call, so templates follow it.
+ */
+export function settingsOf(block: () => object) {
+  /** One field of a setting, as it came. */
+  function field(key: string, name: string): unknown {
+    const setting = (block() as Record<string, unknown>)[key]
+    return isPlainObject(setting) ? setting[name] : undefined
+  }
+
+  function list<Item>(key: string, name = 'list'): Item[] {
+    const items = field(key, name)
+    return Array.isArray(items) ? items.filter((item) => item !== null) : []
+  }
+
+  const number = (key: string, fallback = 0) => toNumber(field(key, 'val'), fallback)
+  const length = (key: string, fallback = 0) => designLength(number(key, fallback))
+  const choice = (key: string, fallback = 0) => toNumber(field(key, 'tabVal'), fallback)
+  const checks = (key: string) => list(key, 'type').map(Number)
+  const colors = (key: string) => list<{ item?: string }>(key, 'color').map(({ item }) => textOf(item))
+  const color = (key: string, fallback = '') => colors(key)[0] || fallback
+
+  function gradient(key: string, degrees = 90): string {
+    const [from, to] = colors(key)
+    return from ? `linear-gradient(${degrees}deg, ${from} 0%, ${to || from} 100%)` : ''
+  }
+
+  function fourValues(key: string, separate: string): number[] {
+    const each = isOn(field(key, separate)) ? list<NumberSetting>(key, 'valList') : undefined
+    return [0, 1, 2, 3].map((index) => (each ? toNumber(each[index]?.val) : number(key)))
+  }
+
+  function corners(key: string, { only, clockwise, undoubled }: CornerOptions = {}): string {
+    const radii = fourValues(key, 'type')
+    const [top, bottom] = [radii.slice(0, 2), clockwise ? radii.slice(2) : radii.slice(2).reverse()]
+    const drawn = [...(only === 'bottom' ? [0, 0] : top), ...(only === 'top' ? [0, 0] : bottom)]
+    return drawn.map((radius) => (undoubled ? rpx(radius) : designLength(radius))).join(' ')
+  }
+
+  function font(key: string): CSSProperties {
+    const style = list<{ style?: string }>(key, 'tabList')[choice(key)]?.style
+    return style === 'bold' ? { fontWeight: 'bold' } : { fontWeight: 'normal', fontStyle: style }
+  }
+
+  return {
+    field,
+    list,
+    number,
+    /** A number setting as a doubled style length. */
+    length,
+    choice,
+    checks,
+    colors,
+    color,
+    /** From the first colour to the second; empty without colours. */
+    gradient,
+    /** A corner setting as a `border-radius`. */
+    corners,
+    /** The font of the chosen option: "bold" is a weight, anything else a font style. */
+    font,
+    has: (key: string) => isPlainObject((block() as Record<string, unknown>)[key]),
+    checked: (key: string, option: number) => checks(key).includes(option),
+    text: (key: string, fallback = '') => textOf(field(key, 'value')) || fallback,
+    /** The address of a picture or video, ready to load. */
+    image: (key: string) => serverUrl(textOf(field(key, 'url'))),
+    /** A side setting's top, right, bottom and left, in px of the design. */
+    sides: (key: string) => fourValues(key, 'isAll'),
+
+    /** The designed colour while the tone switch is on, else the theme's. */
+    toneColor: (key: string, theme = 'var(--view-theme)', tone = 'toneConfig') =>
+      choice(tone) ? color(key, theme) : theme,
+    /** The designed gradient while the tone switch is on, else the theme's. */
+    toneGradient: (key: string, theme = 'var(--theme-fill)', tone = 'toneConfig') =>
+      (choice(tone) && gradient(key)) || theme,
+  }
+}
+
+export type Settings = ReturnType<typeof settingsOf>
+
+/** The settings that shape a block's outer box, where a block names them differently. "" for none. */
+export interface BoxKeys {
+  side?: string
+  gap?: string
+  ground?: string
+}
+
+export function boxStyle(
+  settings: Settings,
+  { side = 'prConfig', gap = 'mbConfig', ground = 'bottomBgColor' }: BoxKeys = {},
+): CSSProperties {
+  return {
+    padding: ['topConfig', side, 'bottomConfig'].map((key) => settings.length(key)).join(' '),
+    marginTop: settings.length(gap),
+    background: settings.color(ground),
+  }
+}

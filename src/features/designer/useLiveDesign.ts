@@ -1,0 +1,48 @@
+import { reactive, ref } from 'vue'
+import { getDiyPage, getDiyVersion, type DiyBlock } from '@/api/diy'
+import { recordOrNull } from '@/api/reply'
+import type { Id, Numeric } from '@/api/types'
+import { useLatest } from '@/mixins/useLatest'
+import { onPageReturn, onPullDown } from '@/platform/navigation'
+import { byTimestamp, visibleBlocks } from './ordering'
+import { preloadBlocks } from './registry'
+
+/**
+ * A design that is held in memory only. It is fetched at once, on a pull-down, and when the page
+ * returns to find a new version. A failure keeps the blocks and says nothing.
+ */
+export function useLiveDesign(pageId: Id | Promise<Id>, names: readonly string[]) {
+  const latest = useLatest()
+  const blocks = ref<DiyBlock[]>([])
+  /** True until the first reply or failure. */
+  const loading = ref(true)
+  let version: Numeric = ''
+
+  async function fetchDesign() {
+    const design = recordOrNull((await getDiyPage(await pageId)).data)
+    const list = byTimestamp(visibleBlocks(design, 'map'))
+    await preloadBlocks(list, names)
+    return { list, version: design?.version ?? '' }
+  }
+
+  async function load() {
+    await latest
+      .run(fetchDesign(), (fresh) => {
+        blocks.value = fresh.list
+        version = fresh.version
+      })
+      .catch(() => {})
+    if (!latest.pending) loading.value = false
+  }
+
+  async function checkVersion() {
+    if (!version) return
+    const reply = await getDiyVersion(await pageId).catch(() => undefined)
+    if (reply?.data?.version && reply.data.version !== version) await load()
+  }
+
+  void load()
+  onPullDown(load)
+  onPageReturn(checkVersion)
+  return reactive({ blocks, loading })
+}

@@ -1,0 +1,52 @@
+import { reactive, ref, watch } from 'vue'
+import { getNewUserCoupons, getTodayCoupons, type CouponOffer } from '@/api/coupon'
+import { recordOf } from '@/api/reply'
+import { isOn } from '@/features/designer/settings'
+import { onPageShow } from '@/platform/navigation'
+import { storage } from '@/platform/storage'
+import { useAppStore } from '@/store'
+import { listOf } from '@/utils/values'
+
+/** Offers a signed-in shopper the day's coupons once a day, and after them the new-user coupons once. */
+export function useCouponPopup() {
+  const app = useAppStore()
+  const offer = ref<CouponOffer>()
+  const shown = ref(false)
+
+  /** Tells whether there was anything to show. */
+  function present(fresh: CouponOffer): boolean {
+    if (!listOf(fresh.list).length) return false
+    offer.value = fresh
+    return (shown.value = true)
+  }
+
+  async function offerTodays(): Promise<boolean> {
+    const today = new Date().toLocaleDateString()
+    if (storage.get('tagDate') === today || !present(recordOf(await getTodayCoupons()))) return false
+    storage.set('tagDate', today)
+    return true
+  }
+
+  async function offerNewUsers() {
+    if (storage.get('oldUser')) return
+    const fresh = recordOf(await getNewUserCoupons())
+    if (!isOn(fresh.show) || present(fresh)) storage.set('oldUser', 1)
+  }
+
+  // A failure says nothing; the next show asks again.
+  function check() {
+    if (!app.isLogin || shown.value) return
+    offerTodays()
+      .then((offered) => (offered ? undefined : offerNewUsers()))
+      .catch(() => {})
+  }
+
+  function close() {
+    shown.value = false
+    offerNewUsers().catch(() => {})
+  }
+
+  onPageShow(check)
+  watch(() => app.isLogin, check)
+  return reactive({ offer, shown, close })
+}
