@@ -90,7 +90,7 @@ test.describe('header tabs', () => {
   test('swap the blocks for a category, a micro page and back', async ({ app, shop }) => {
     const tap = (label: string) => app.screen.locator('[data-block=tabNav]').getByText(label).click()
     await tap('果蔬')
-    await expect(app.text('赣南脐橙')).toBeVisible()
+    await expect(app.text('赣南脐橙 当季现摘')).toBeVisible()
     await expect(app.text('春季上新')).toBeHidden()
     const query = { cid: '1', sid: '11', keyword: '', priceOrder: '', salesOrder: '', news: '0', limit: '10' }
     expect(shop.sent('products')).toEqual([{ ...query, page: '1' }])
@@ -126,12 +126,12 @@ test.describe('header tabs', () => {
     await app.scroll(0)
     await app.button('瓜果浆果').click()
     await app.button('叶菜花菜').click()
-    await expect(app.text('有机西兰花')).toBeVisible()
+    await expect(app.text('有机西兰花 500g')).toBeVisible()
     release()
     await app.settled()
     await expect(app.text('红颜草莓')).toBeHidden()
 
-    await app.text('有机西兰花').click()
+    await app.text('有机西兰花 500g').click()
     await app.expectRoute('pages/goods_details/index')
   })
 })

@@ -18,7 +18,7 @@ export default [
   },
   {
     name: 'home-coupon-popup',
-    as: 'shopper',
+    as: 'newcomer',
     url(shop) {
       couponPopups(shop).today = [COUPONS.produce, COUPONS.brand, COUPONS.gift, COUPONS.bigOrder]
       return HOME
