@@ -3,6 +3,7 @@ import { checkoutRoutes } from './checkout/routes'
 import { orderRoutes } from './orders/routes'
 import { paymentRoutes } from './payment/routes'
 import type { Route } from './core/routes'
+import { chatRoutes } from './chat/routes'
 import { articleRoutes } from './articles/routes'
 import { invitationRoutes } from './invitations/routes'
 import { liveRoutes } from './live/routes'
@@ -14,6 +15,7 @@ import { storeRoutes } from './stores/routes'
 import { siteRoutes } from './site/routes'
 import { userRoutes } from './users/routes'
 import { addressRoutes } from './addresses/routes'
+import { invoiceRoutes } from './invoices/routes'
 import { regionRoutes } from './regions/routes'
 import { signOnRoutes } from './sign-on/routes'
 import { uploadRoutes } from './uploads/routes'
@@ -27,6 +29,7 @@ export const routes: Route[] = [
   ...signOnRoutes,
   ...regionRoutes,
   ...addressRoutes,
+  ...invoiceRoutes,
   ...userRoutes,
   ...siteRoutes,
   ...designRoutes,
@@ -38,4 +41,5 @@ export const routes: Route[] = [
   ...articleRoutes,
   ...invitationRoutes,
   ...liveRoutes,
+  ...chatRoutes,
 ]

@@ -4,6 +4,7 @@ import type { AddressInfo } from 'node:net'
 import { getRequestListener } from '@hono/node-server'
 import { Hono } from 'hono'
 import { cors } from 'hono/cors'
+import { attachChat } from './chat/socket'
 import { createApi, type ShopEnv } from './core/api'
 import { Shop } from './core/shop'
 import { pictureApp } from './pictures/routes'
@@ -36,11 +37,14 @@ export async function startShop(): Promise<ShopServer> {
   await once(server, 'listening')
   const origin = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
 
+  const closeChat = attachChat(server, () => running.shop)
+
   const running: ShopServer = {
     origin,
     shop: new Shop(origin),
     reset: () => (running.shop = new Shop(origin)),
     close() {
+      closeChat()
       server.closeAllConnections()
       server.close()
     },

@@ -81,6 +81,10 @@ export const searchRoutes = [
       .map(listItem),
   ),
 
+  get<typeof api.getProductRank>('product/rank/:type', (call) =>
+    call.page(sortedBy(retailInStock(call.shop), RANKINGS[call.text('type')] ?? 'salesOrder')).map(listItem),
+  ),
+
   get<typeof api.getSearchHistory>('v2/user/search_list', (call) =>
     call.page(searchesOf(call.shop, call.visitor)).map((keyword) => ({ keyword })),
   ),

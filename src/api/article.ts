@@ -1,6 +1,11 @@
 import { path } from './path'
-import { request } from './request'
+import { NO_AUTH, request } from './request'
 import type { Flag, Id, Numeric, Paging } from './types'
+
+export interface NewsCategory {
+  id: Id
+  title: string
+}
 
 export interface NewsArticle {
   id: number
@@ -21,3 +26,8 @@ export const getArticleList = (cid: Id, query: Paging) =>
   request.get<NewsArticle[]>(path`article/list/${cid}`, query)
 
 export const getNewArticles = (query?: Paging) => request.get<NewsArticle[]>('article/new/list', query)
+
+export const getArticleCategoryList = () => request.get<NewsCategory[]>('article/category/list')
+
+export const getArticleDetails = (id: Id) =>
+  request.get<NewsArticle>(path`article/details/${id}`, {}, NO_AUTH)

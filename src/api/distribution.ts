@@ -73,9 +73,39 @@ export interface InviteCode {
   spread_uid: Id
 }
 
+export interface AgentInfo {
+  /** What other users have earned. */
+  list: { nickname: string; price: Money }[]
+  price?: Money
+  /** The campaign's rules, as HTML. */
+  agreement: string
+}
+
+export interface CardInfo {
+  head_photo?: string
+  user_name?: string
+  company_name?: string
+  position?: string
+  tel?: string
+  email?: string
+  address?: string
+  wechat_number?: string
+  video?: string
+  video_poster?: string
+  /** HTML. */
+  profile?: string
+}
+
+export interface CardExtra {
+  label: string
+  /** "image", "richtext" or "tel"; anything else is plain text. */
+  type: string
+  value: string
+}
+
 export interface BusinessCard {
-  info: OrEmpty<{ user_name: string; head_photo: string }>
-  extra: { label: string; type: string; value: string }[]
+  info: OrEmpty<CardInfo>
+  extra: CardExtra[]
   owner: unknown
 }
 
@@ -99,6 +129,8 @@ export const querySpreadOrder = (query: SpreadQuery) =>
 /** Type 0 lists the invited friends, 1 those of them who have ordered. */
 export const getAgentUserList = (type: Id, { page, limit }: Paging) =>
   request.get<Counted<InvitedUser>>(path`v2/agent/agent_user_list/${type}?page=${page}&limit=${limit}`)
+
+export const getAgentInfo = () => request.get<AgentInfo>('v2/agent/agent_info')
 
 export const getAgentLevelList = () => request.get<AgentLevelInfo>('v2/agent/level_list')
 

@@ -42,6 +42,10 @@ export const getSearchSuggestions = (keyword: string) =>
 export const getSearchRecommend = (type: Id) =>
   request.get<ProductListItem[]>(path`search/recommend/${type}`, {}, NO_AUTH)
 
+/** The same rankings in full, page by page. */
+export const getProductRank = (type: Id, query: Paging & { selectId: Id }) =>
+  request.get<ProductListItem[]>(path`product/rank/${type}`, query, NO_AUTH)
+
 export const getSearchHistory = (paging: Paging) =>
   request.get<{ keyword: string }[]>('v2/user/search_list', paging, NO_AUTH)
 

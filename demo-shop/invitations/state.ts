@@ -1,0 +1,21 @@
+import type { InvitedUser } from '@/api/distribution'
+import { DAY, dateText, now } from '../core/clock'
+import { defineState } from '../core/shop'
+import { ACCOUNTS } from '../users/state'
+
+export interface Invitee extends InvitedUser {
+  inviter: number
+  hasOrdered: boolean
+}
+
+const FRIENDS = ['小满', '麦子', '阿柚', '南风', '小鹿', '谷雨', '半夏']
+
+export const invitees = defineState((shop): Invitee[] =>
+  FRIENDS.map((nickname, index) => ({
+    nickname,
+    avatar: shop.url(`/uploads/avatars/${index + 1}.svg`),
+    spread_time: dateText(now() - (index * 4 + 2) * DAY, 'YYYY-MM-DD'),
+    inviter: ACCOUNTS.distributor.uid,
+    hasOrdered: index % 3 === 0,
+  })),
+)

@@ -1,0 +1,32 @@
+import { computed, reactive, ref } from 'vue'
+import { getLiveList, LIVE_KIND } from '@/api/live'
+import { recordOf } from '@/api/reply'
+import { useResource } from '@/mixins/useResource'
+import { listOf, toNumber } from '@/utils/values'
+
+/** In the order of `LIVE_KIND`. */
+const KINDS = [
+  { name: '直播中', emptyText: '暂无正在直播的场次' },
+  { name: '预告', emptyText: '暂无预约中的场次' },
+  { name: '回放', emptyText: '暂无回放' },
+]
+
+/** The broadcasts, split into tabs by their kind. */
+export function useLiveZone() {
+  const zone = useResource(() => getLiveList().then(recordOf), { reloadOnShow: true, silent: true })
+  const kind = ref<number>(LIVE_KIND.live)
+
+  const tabs = computed(() => {
+    const sent = listOf(zone.data?.counts)
+    const counts = sent.length === KINDS.length ? sent : []
+    return KINDS.map(({ name }, value) => ({ value, label: `${name} ${toNumber(counts[value])}` }))
+  })
+
+  return reactive({
+    kind,
+    tabs,
+    broadcasts: computed(() => listOf(zone.data?.list).filter((entry) => Number(entry.kind) === kind.value)),
+    emptyText: computed(() => KINDS[kind.value]?.emptyText),
+    loading: computed(() => zone.loading),
+  })
+}

@@ -1,0 +1,66 @@
+import { onScopeDispose, type Ref } from 'vue'
+import type { Id } from '@/api/types'
+import { useEvent } from '@/mixins/useEvent'
+import { useTimers } from '@/mixins/useTimers'
+import { showLoading, showModal, showToast } from '@/platform/feedback'
+import { replacePage, topPage, usePage } from '@/platform/navigation'
+import { globalData } from '@/services/globalData'
+import { $socket } from '@/services/socket'
+import { globalBus } from '@/utils/event_hub'
+import { toNumber } from '@/utils/values'
+
+const CONNECTION_FAILED = '连接失败'
+const LONGEST_INDICATOR_MS = 5000
+
+/** The chat's use of the socket: connecting, sending, and the frames about the line itself. */
+export function useChatConnection(toUid: Ref<Id>) {
+  const page = usePage()
+  const timers = useTimers()
+  // A product opened from a card can open a second chat above this one. Only the top one speaks.
+  const isOnTop = () => topPage.value === page
+  let hideIndicator = () => {}
+  let askingForFeedback = false
+
+  function connect() {
+    if (globalData.isWsOpen) return
+    hideIndicator()
+    hideIndicator = showLoading('客服连接中...')
+    timers.after(LONGEST_INDICATOR_MS, hideIndicator)
+    $socket.startConnect()
+  }
+
+  const enterChat = () => isOnTop() && $socket.send({ type: 'to_chat', data: { id: toUid.value } })
+
+  /** Tells whether the message went out. It shows once the server sends it back. */
+  function send(msn: Id, type: number): boolean {
+    const sent = $socket.send({ type: 'chat', data: { msn, type, to_uid: toUid.value }, form_type: 2 })
+    if (!sent) showToast(CONNECTION_FAILED)
+    return sent
+  }
+
+  const leaveForFeedback = () => isOnTop() && replacePage('/pages/share/customer_list/feedback')
+
+  useEvent(globalBus, 'success', () => {
+    globalData.isWsOpen = true
+    hideIndicator()
+    enterChat()
+  })
+  useEvent(globalBus, 'socket_error', () => {
+    hideIndicator()
+    if (isOnTop()) showToast(CONNECTION_FAILED)
+  })
+  useEvent(globalBus, 'err_tip', ({ msg = '' }) => isOnTop() && showToast(msg))
+  useEvent(globalBus, 'online', async ({ online }) => {
+    if (toNumber(online, 1) !== 0 || askingForFeedback || !isOnTop()) return
+    askingForFeedback = true
+    if (await showModal({ title: '提示', content: '客服已下线，是否需要反馈？' })) leaveForFeedback()
+    askingForFeedback = false
+  })
+
+  onScopeDispose(() => {
+    hideIndicator()
+    $socket.close()
+  })
+
+  return { connect, enterChat, send, leaveForFeedback }
+}

@@ -1,0 +1,96 @@
+import { reactive, ref } from 'vue'
+import { getChatRecord, type ChatMessage, type ChatRecord } from '@/api/chat'
+import { isLoginRejection } from '@/api/envelope'
+import { recordOf } from '@/api/reply'
+import type { Id } from '@/api/types'
+import { useEvent } from '@/mixins/useEvent'
+import { useLatest } from '@/mixins/useLatest'
+import { useTimers } from '@/mixins/useTimers'
+import { onPageReturn } from '@/platform/navigation'
+import { toastFailure } from '@/services/tips'
+import { useAppStore } from '@/store'
+import { globalBus } from '@/utils/event_hub'
+import { listOf } from '@/utils/values'
+import { toShown, type ShownMessage } from './messages'
+import { useChatConnection } from './useChatConnection'
+
+const LIMIT = 15
+const PAGING_DELAY_MS = 800
+
+/** What the conversation asks of the list that draws it. */
+interface ListScrolling {
+  toMessage(id: Id): unknown
+  toBottom(): unknown
+}
+
+/** The messages between the user and an agent: history in front, live ones at the end. */
+export function useConversation(firstAgent: Id, scroll: ListScrolling) {
+  const app = useAppStore()
+  const timers = useTimers()
+  const latest = useLatest()
+  const toUid = ref(firstAgent)
+  const connection = useChatConnection(toUid)
+
+  const messages = ref<ShownMessage[]>([])
+  const title = ref('')
+  const loading = ref(true)
+  /** Older history may exist and none is being fetched. */
+  let isScroll = false
+  let started = false
+
+  const isOwn = (message: ChatMessage) => String(message.uid) === String(app.uid)
+  const isNew = ({ id }: ChatMessage) =>
+    !id || !messages.value.some((shown) => String(shown.id) === String(id))
+
+  async function takeHistory(record: ChatRecord, uidTo: Id) {
+    const page = listOf(record.serviceList)
+    const anchor = page.length && (uidTo || page[page.length - 1]?.id)
+    title.value = record.nickname
+    toUid.value = record.uid
+    loading.value = false
+    messages.value.unshift(...page.filter(isNew).map((message) => toShown(message, 'history')))
+    started = true
+    connection.connect()
+    if (anchor) await scroll.toMessage(anchor)
+    isScroll = page.length >= LIMIT
+  }
+
+  async function loadHistory(uidTo: Id) {
+    try {
+      const record = getChatRecord({ limit: LIMIT, uidTo, toUid: toUid.value }).then(recordOf)
+      await latest.run(record, (data) => takeHistory(data, uidTo))
+    } catch (rejection) {
+      loading.value = false
+      toastFailure(rejection)
+      if (!isLoginRejection(rejection)) connection.leaveForFeedback()
+    }
+  }
+
+  function loadOlder() {
+    const [oldest] = messages.value
+    if (!isScroll || !oldest) return
+    isScroll = false
+    loading.value = true
+    timers.after(PAGING_DELAY_MS, () => loadHistory(oldest.id))
+  }
+
+  function receive(frame: object) {
+    const message = frame as ChatMessage
+    if (isNew(message)) messages.value.push(toShown(message, 'socket'))
+    scroll.toBottom()
+  }
+
+  useEvent(globalBus, 'reply', receive)
+  useEvent(globalBus, 'chat', receive)
+  useEvent(globalBus, 'to_transfer', (agent) => {
+    toUid.value = agent.toUid
+    connection.enterChat()
+    for (const message of messages.value) if (!isOwn(message)) message.avatar = agent.avatar
+  })
+
+  // The line may have dropped in the background, or ended with a chat that lay above this one.
+  onPageReturn(() => started && connection.connect())
+  void loadHistory(0)
+
+  return reactive({ messages, title, loading, isOwn, loadOlder, send: connection.send })
+}
