@@ -75,7 +75,7 @@ export function offersRecord(shop: Shop, uid: number, product: Product, sku: Sku
   const promotions = promotionsOf(shop, product)
   const isDiscounted = promotions.some((promotion) => promotion.discount < 100)
   return {
-    activity_background: isDiscounted ? { image: shop.url('/uploads/banners/member.svg') } : [],
+    activity_background: isDiscounted ? { image: shop.url('/statics/images/product/offer_background.png') } : [],
     activity: product.activity ? [{ ...product.activity, type: String(product.activity.type) }] : [],
     discounts_products: BUNDLES.filter((bundle) => bundle.productIds.includes(mallId(product))).map(
       (bundle) => bundleRecord(shop, bundle),

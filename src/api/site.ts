@@ -45,6 +45,9 @@ export interface ProductDesign {
   showPrice: number[]
   isOpen: number[]
   showSvip: number
+  showSpread?: number
+  /** Who sees the share-to-earn card: 1 distributors, 2 everyone else, otherwise all. */
+  spreadScope?: number
   showRank: number
   showService: number[]
   showReply: number

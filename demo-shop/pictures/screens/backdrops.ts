@@ -37,6 +37,7 @@ const PANELS: Record<string, [width: number, height: number, fill: string, radiu
   'card/card_new4_bg': [690, 400, FOREST],
   'home/posterbackgd': [750, 1300, WHITE],
   'invoice-title': [360, 72, fade('#FFF3E6', '#FFE2C8'), 36],
+  'product/offer_background': [750, 140, SUNSET],
   'title-bag': [360, 72, SUNSET, 36],
   'users/bg_zs': [690, 110, CHAMPAGNE, 24],
   'users/black_user_bg': [690, 160, NIGHT, 24],

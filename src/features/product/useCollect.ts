@@ -1,0 +1,28 @@
+import { addCollect, delCollect } from '@/api/collect'
+import type { Flag, Id } from '@/api/types'
+import { useAction } from '@/mixins/useAction'
+import { ensureLogin } from '@/services/login'
+import { Tips } from '@/services/tips'
+import { debounce } from '@/utils/debounce'
+import { toNumber } from '@/utils/values'
+
+/** The favourite toggle of a product screen. It keeps the record's `userCollect` current, and fails silently. */
+export function useCollect<Product extends { id?: Id; userCollect?: Flag }>(
+  product: () => Product | undefined,
+  idOf: (product: Product) => Id = ({ id }) => id ?? 0,
+) {
+  const toggle = useAction(
+    async () => {
+      const asked = product()
+      if (!asked || !ensureLogin()) return
+      const collected = Boolean(toNumber(asked.userCollect))
+      const { msg } = await (collected ? delCollect : addCollect)(idOf(asked))
+      // A reload may have replaced the record meanwhile.
+      const shown = product() ?? asked
+      shown.userCollect = !collected
+      void Tips(msg)
+    },
+    { onError: () => {} },
+  )
+  return debounce(toggle, { leading: true })
+}

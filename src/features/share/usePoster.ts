@@ -1,0 +1,93 @@
+import { reactive, ref } from 'vue'
+import type { Money } from '@/api/types'
+import { useAction } from '@/mixins/useAction'
+import { useLatest } from '@/mixins/useLatest'
+import { useTimers } from '@/mixins/useTimers'
+import { getImageInfo } from '@/platform/images'
+import { previewImage } from '@/platform/preview'
+import { savePicture } from '@/services/copyAndSave'
+import { Tips, toastFailure } from '@/services/tips'
+import { staticImage } from '@/utils/serverUrl'
+import type { PosterColors } from './posterColors'
+
+export interface PosterContent extends PosterColors {
+  /** The link in the QR code. */
+  codeVal: string
+  /** Asks the server for a ready-made code picture, for when none can be made here. */
+  fetchCode(): Promise<string>
+  siteName?: string
+  posterTitle?: string
+  image: string
+  title: string
+  price: Money
+  otPrice?: Money
+}
+
+export const POSTER_LOADING = staticImage('poster_loading.png')
+const posterbackgd = staticImage('home/posterbackgd.png')
+/** The loading picture stays this long at least, so that it never just flashes. */
+const LEAST_WAIT_MS = 1000
+
+/** Fetches the loading picture, so that it is at hand when a poster is made. */
+export const preloadImage = () => void getImageInfo(POSTER_LOADING).catch(() => {})
+
+async function draw(content: PosterContent): Promise<string> {
+  const PromotionCode = await import('@/platform/qrImage')
+    .then(({ qrDataUrl }) => qrDataUrl(content.codeVal))
+    .catch(() => content.fetchCode())
+    .catch(() => '')
+  if (!PromotionCode) throw '海报二维码生成失败！'
+
+  const { PosterCanvas } = await import('@/services/poster')
+  const { fontColor, themeColor, siteName = '', image, title, price, otPrice, posterTitle = '' } = content
+  const pictures = [posterbackgd, image, PromotionCode]
+  return PosterCanvas(fontColor, themeColor, siteName, pictures, title, price, otPrice, posterTitle)
+}
+
+/** The making, previewing and saving of a goods poster; `PosterOverlay` shows it. */
+export function usePoster() {
+  const drawing = useLatest()
+  const { wait } = useTimers()
+  /** A poster is being made, or shown. */
+  const posters = ref(false)
+  const posterImageStatus = ref(false)
+  const posterImage = ref('')
+
+  function posterImageClose() {
+    drawing.cancel()
+    posters.value = posterImageStatus.value = false
+  }
+
+  async function goPoster(content: PosterContent) {
+    posters.value = true
+    posterImageStatus.value = false
+    try {
+      await drawing.run(Promise.all([draw(content), wait(LEAST_WAIT_MS)]), ([image]) => {
+        posterImage.value = image
+        posterImageStatus.value = true
+      })
+    } catch (rejection) {
+      posterImageClose()
+      toastFailure(rejection)
+    }
+  }
+
+  const getpreviewImage = () =>
+    posterImage.value ? previewImage([posterImage.value]) : Tips('您的海报尚未生成')
+
+  const savePosterPath = useAction(async () => {
+    if (await savePicture(posterImage.value)) posterImageClose()
+  })
+
+  return reactive({
+    posters,
+    posterImageStatus,
+    posterImage,
+    goPoster,
+    posterImageClose,
+    getpreviewImage,
+    savePosterPath,
+  })
+}
+
+export type Poster = ReturnType<typeof usePoster>

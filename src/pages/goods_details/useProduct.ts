@@ -1,0 +1,105 @@
+import { computed, reactive, ref, watchEffect } from 'vue'
+import { getPointsProductDetail, getProductDetail, type ProductDetail, type ProductSkus } from '@/api/goods'
+import { recordOf } from '@/api/reply'
+import type { Id } from '@/api/types'
+import { useGallery, type GallerySku } from '@/features/product/useGallery'
+import { preloadImage } from '@/features/share/usePoster'
+import { goesThroughStore } from '@/features/sku/delivery'
+import { flaggedFirst, onSale } from '@/features/sku/skuRules'
+import { useSkuSelection, type SkuSelection } from '@/features/sku/useSkuSelection'
+import { useResource } from '@/mixins/useResource'
+import { Tips } from '@/services/tips'
+import { toNumber } from '@/utils/values'
+import { CARD_ITEM, isKind, readDetail } from './productRules'
+import { useOffers } from './useOffers'
+import { useProductExtras } from './useProductExtras'
+import { useStoreChoice } from './useStoreChoice'
+
+/**
+ * The page's data. `detail` is the product as it was loaded; `sku.storeInfo` is the version on sale,
+ * which the choice of a store replaces.
+ */
+export function useProduct(id: Id, isPoints: boolean) {
+  const detail = ref<ProductDetail>()
+
+  const sku: SkuSelection = useSkuSelection({
+    defaultRule: flaggedFirst,
+    accepts: onSale,
+    withoutRows: 'product',
+    minimum: () => sku.storeInfo.min_buy_num,
+    plusBound: 'silent',
+    extraFields: ['integral'],
+    onChoose(chosen, cause) {
+      loadOffers(chosen?.unique)
+      const position = Object.keys(sku.productValue).indexOf(sku.attrValue)
+      if (position >= 0 && (cause !== 'default' || gallery.showSkuBox)) gallery.attrPicIndex = position
+    },
+  })
+
+  /** A product without SKUs stands in for one. */
+  const skuArr = computed((): GallerySku[] => {
+    const { image = '', store_name: suk = '', price } = sku.storeInfo
+    const itself = { image, suk, price }
+    return sku.skuArr.length ? sku.skuArr : [itself]
+  })
+  const selectSku = computed(() => sku.productValue[sku.attrValue] ?? skuArr.value[0])
+
+  const gallery = useGallery({
+    product: () => detail.value?.storeInfo,
+    skuArr: () => skuArr.value,
+    choose: sku.changeSwitch,
+  })
+  const delivery = useStoreChoice({ id, isPoints, pid: () => sku.storeInfo.pid, onVersion: takeVersion })
+  const offers = useOffers(
+    id,
+    () => sku.attr.productSelect,
+    () => delivery.store_id,
+  )
+  const extras = useProductExtras(id)
+
+  function loadOffers(unique?: string) {
+    if (!isPoints) void offers.load(unique)
+  }
+
+  /** A shopper who is choosing in the popup keeps that choice. */
+  function takeVersion(version: ProductSkus) {
+    const { attrValue, attr } = sku
+    const { cart_num } = attr.productSelect
+    sku.replaceSkus(version, attr.cartAttr ? attrValue : undefined)
+    if (attr.cartAttr && sku.attrValue === attrValue && !sku.unchosen) sku.iptCartNum(cart_num)
+  }
+
+  function takeProduct(reply: ProductDetail) {
+    const product = reply.storeInfo
+    detail.value = reply
+    sku.attr.deliveryType = product.delivery_type
+    sku.attr.isType = product.type
+    gallery.reset()
+    extras.load({ isCardItem: isKind(product, CARD_ITEM) })
+    loadOffers()
+    // The chosen store's version stays until its fresh copy arrives: the mall's ids must not go out with it.
+    if (delivery.store_id && delivery.showsChosenStore) sku.DefaultSelect()
+    else sku.load(reply)
+    if (delivery.store_id) void delivery.reload()
+    preloadImage()
+  }
+
+  const getGoodsDetails = isPoints ? getPointsProductDetail : getProductDetail
+  useResource(async () => readDetail(recordOf(await getGoodsDetails(id)), isPoints), {
+    reloadOnShow: true,
+    onLoaded: takeProduct,
+    onError: (rejection) => Tips(rejection, { tab: 3, url: 1 }),
+  })
+
+  watchEffect(() => (sku.attr.productSelect.pay_price = offers.computedPrice.deduction.pay_price))
+
+  const is_store_buy = computed(() => toNumber(detail.value?.is_store_buy))
+  return reactive({
+    ...{ id, isPoints, detail, sku, skuArr, selectSku, gallery, delivery, offers, extras, is_store_buy },
+    showSkeleton: computed(() => (isPoints ? !detail.value : !offers.answered)),
+    isStorePurchase: computed(() => is_store_buy.value !== 0 || goesThroughStore(delivery.delivery_type)),
+    isReportUser: computed(() => toNumber(detail.value?.is_report_user) !== 0),
+  })
+}
+
+export type Product = ReturnType<typeof useProduct>

@@ -1,0 +1,42 @@
+import { computed, reactive, watch } from 'vue'
+import { getCardRelatedProducts, getGoodsList, getRecipeList } from '@/api/goods'
+import type { Id } from '@/api/types'
+import { getCartNum } from '@/features/sku/useFollowedCart'
+import { useResource } from '@/mixins/useResource'
+import { useAppStore } from '@/store'
+import { listOf } from '@/utils/values'
+
+/** What is loaded after the product and shown around it. None of it is needed to see the price. */
+export function useProductExtras(id: Id) {
+  const app = useAppStore()
+  const later = { immediate: false }
+  const quietly = { ...later, silent: true }
+
+  const goods = useResource(async () => listOf((await getGoodsList(id)).data), later)
+  const recipes = useResource(async () => listOf((await getRecipeList(id)).data), quietly)
+  const benefits = useResource(async () => listOf((await getCardRelatedProducts(id)).data), quietly)
+  const user = useResource(async () => (await app.USERINFO(true)) ?? Promise.reject(), quietly)
+
+  function load({ isCardItem }: { isCardItem: boolean }) {
+    void goods.reload()
+    void recipes.reload()
+    if (!app.isLogin) return
+    void user.reload()
+    void getCartNum()
+    if (isCardItem) void benefits.reload()
+  }
+
+  watch(
+    () => app.isLogin,
+    (isLogin) => (isLogin ? getCartNum() : (user.data = undefined)),
+  )
+
+  return reactive({
+    good_list: computed(() => goods.data ?? []),
+    recipeList: computed(() => (recipes.failure ? [] : (recipes.data ?? []))),
+    cardRelated: computed(() => benefits.data ?? []),
+    /** Absent for a guest, and until the record has arrived. */
+    userInfo: computed(() => user.data),
+    load,
+  })
+}

@@ -1,0 +1,157 @@
+import { addToCart, type CartAddReply, type CartAddRequest } from '@/api/cart'
+import { receiveCoupon } from '@/api/coupon'
+import { recordOf } from '@/api/reply'
+import type { Id, Numeric } from '@/api/types'
+import { openCheckout, type CheckoutQuery } from '@/features/checkout/checkoutQuery'
+import { goesThroughStore } from '@/features/sku/delivery'
+import { getCartNum } from '@/features/sku/useFollowedCart'
+import { useAction } from '@/mixins/useAction'
+import { topPage, usePage } from '@/platform/navigation'
+import { ensureLogin } from '@/services/login'
+import { Tips, toastFailure } from '@/services/tips'
+import { debounce } from '@/utils/debounce'
+import { globalBus } from '@/utils/event_hub'
+import { toNumber } from '@/utils/values'
+import { CARD_ITEM, isKind, RESERVATION_GOODS } from './productRules'
+import { isHeld } from './useOffers'
+import type { Product } from './useProduct'
+
+declare module '@/utils/event_hub' {
+  interface GlobalEvents {
+    goodsCartNum: [added: { id: Id; cartNum?: Numeric }]
+  }
+}
+
+type CartType = 'cart' | 'buy'
+
+interface PurchaseOptions {
+  /** Set by a list that wants to hear of each add. */
+  fromType: string
+  /** The popup's request for the position. */
+  showLocation(): unknown
+}
+
+/** From a tap on a button, through the SKU popup, to the cart or the checkout. */
+export function usePurchase(product: Product, { fromType, showLocation }: PurchaseOptions) {
+  const { id, isPoints, sku, delivery, offers, extras } = product
+  const page = usePage()
+  /** The popup has been shown for this purchase, so the next tap need not show it again. */
+  let isOpen = false
+  /** The kind of the last button tapped, which the popup's "确定" repeats. */
+  let cartType: CartType = 'buy'
+
+  function promptLocation() {
+    if (goesThroughStore(sku.attr.deliveryType?.[0])) showLocation()
+  }
+
+  function showPopup() {
+    isOpen = true
+    sku.show()
+  }
+
+  function closePopup() {
+    isOpen = false
+    sku.close()
+  }
+
+  /** Why the choice cannot be bought, if it cannot. A quantity that is too small is raised. */
+  function refusal(): string | undefined {
+    if (sku.unchosen) return '产品库存不足，请选择其它属性'
+    if (sku.attr.productSelect.cart_num < sku.minimum) {
+      sku.iptCartNum(sku.minimum)
+      return `该商品起购 ${sku.minimum} 件`
+    }
+    if (isKind(sku.storeInfo, CARD_ITEM) && !extras.cardRelated.length) return '该商品无有效的卡项权益'
+  }
+
+  const cartRequest = (): CartAddRequest => ({
+    cartNum: sku.attr.productSelect.cart_num,
+    new: cartType === 'buy' ? 1 : 0,
+    uniqueId: sku.attr.productSelect.unique,
+    store_id: delivery.store_id,
+    addressId: delivery.addressId,
+    delivery_type: isPoints ? 1 : delivery.delivery_type,
+    storeIntegralId: isPoints ? id : 0,
+    productId: product.isStorePurchase ? sku.storeInfo.id : id,
+  })
+
+  const checkoutTerms = (): CheckoutQuery => ({
+    delivery_type: delivery.delivery_type,
+    addressId: delivery.addressId,
+    store_id: delivery.store_id,
+    store_name: delivery.store_name,
+    product_id: sku.storeInfo.id,
+    is_store: delivery.store_id ? 1 : 0,
+    is_integral: isPoints ? 1 : 0,
+    report: !isPoints && product.isReportUser ? 1 : 0,
+  })
+
+  /** The coupon that the estimate counted, received first when the shopper does not hold it yet. */
+  async function couponStep(): Promise<CheckoutQuery> {
+    await offers.settled()
+    const { coupon } = offers.computedPrice
+    if (!coupon?.id) return {}
+    const couponId = isHeld(coupon.used) ? coupon.id : recordOf(await receiveCoupon(coupon.id)).id
+    return { couponId, couponTitle: coupon.coupon_title ?? '' }
+  }
+
+  async function buyNow(request: CartAddRequest) {
+    const terms = checkoutTerms()
+    const { cartId } = recordOf(await addToCart(request))
+    closePopup()
+    const coupon = await couponStep()
+    if (topPage.value === page) openCheckout({ new: 1, cartId, ...terms, ...coupon })
+  }
+
+  async function putInCart(request: CartAddRequest) {
+    const added: Partial<CartAddReply> | null = (await addToCart(request)).data
+    closePopup()
+    if (fromType) globalBus.$emit('goodsCartNum', { id, cartNum: added?.cartNum })
+    void Tips({ title: '添加购物车成功', success: getCartNum })
+  }
+
+  const goCat = useAction(
+    async (kind: CartType) => {
+      promptLocation()
+      cartType = kind
+      if (!isOpen) return showPopup()
+
+      if (!delivery.showsChosenStore) await delivery.settled()
+      sku.attr.cartAttr = !sku.attrValue
+      const reason = refusal()
+      if (reason) return Tips(reason)
+      await (kind === 'buy' ? buyNow : putInCart)(cartRequest())
+    },
+    {
+      onError(rejection) {
+        isOpen = false
+        toastFailure(rejection)
+      },
+    },
+  )
+
+  /** The second half of a double tap finds the popup rising, and must not pass for its "确定". */
+  const tap = (kind: CartType) => ensureLogin() && !sku.attr.cartAttr && goCat(kind)
+
+  function selecAttr() {
+    if (!ensureLogin() || goCat.busy) return
+    if (isKind(sku.storeInfo, RESERVATION_GOODS) && toNumber(sku.storeInfo.stock) > 0)
+      return Tips('该功能已下线')
+    promptLocation()
+    showPopup()
+  }
+
+  function onConfirm() {
+    if (goCat.busy) return
+    isOpen = true
+    void goCat(cartType)
+  }
+
+  return {
+    selecAttr: debounce(selecAttr, { leading: true }),
+    joinCart: () => tap('cart'),
+    goBuy: () => tap('buy'),
+    /** The handlers that tie a `ProductWindow` to this purchase. */
+    popup: { onMyevent: closePopup, onOnConfirm: onConfirm },
+  }
+}
