@@ -35,13 +35,13 @@ export interface PagedList<Row> {
 type Fetch<Data> = (paging: Paging) => Promise<Pick<ApiResponse<Data>, 'data'>>
 
 /** A list that the server hands out page by page; the `PagedList` component draws it. No load rejects. */
-export function usePagedList<Row>(fetchPage: Fetch<Row[]>, options: PagedListOptions<Row[]>): PagedList<Row>
 export function usePagedList<Data, Row>(
   fetchPage: Fetch<Data>,
   options: PagedListOptions<Data> & {
     /** Where the rows lie in `data`. */ rows: (data: Data) => Row[] | undefined
   },
 ): PagedList<Row>
+export function usePagedList<Row>(fetchPage: Fetch<Row[]>, options: PagedListOptions<Row[]>): PagedList<Row>
 export function usePagedList<Data, Row>(
   fetchPage: Fetch<Data>,
   options: PagedListOptions<Data> & { rows?: (data: Data) => Row[] | undefined },
