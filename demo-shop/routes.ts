@@ -1,4 +1,5 @@
 import { cartRoutes } from './cart/routes'
+import { centreRoutes } from './centre/routes'
 import { checkoutRoutes } from './checkout/routes'
 import { orderRoutes } from './orders/routes'
 import { paymentRoutes } from './payment/routes'
@@ -31,6 +32,7 @@ export const routes: Route[] = [
   ...addressRoutes,
   ...invoiceRoutes,
   ...userRoutes,
+  ...centreRoutes,
   ...siteRoutes,
   ...designRoutes,
   ...goodsRoutes,

@@ -1,4 +1,5 @@
 import type Big from 'big.js'
+import type { InvoiceRecord } from '@/api/invoice'
 import type { CardBenefitItem, ExpressStep, UserOrder } from '@/api/order'
 import type { PayPart } from '@/api/payment'
 import { priceOrder, type Bill, type PricedItem } from '../checkout/pricing'
@@ -41,6 +42,7 @@ export interface Order extends Omit<UserOrder, '_status' | 'total_num'> {
   refund: { order_id: string }[]
   /** 0 none, 1 the whole order is in after-sales, 2 refunded. */
   refund_status: number
+  invoice: InvoiceRecord | null
   benefits: CardBenefitItem[]
   trace: ExpressStep[]
   /** Unix seconds; the later ones are missing until they have happened. */

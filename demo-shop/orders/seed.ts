@@ -5,6 +5,7 @@ import { ORDER_TYPE } from '../checkout/state'
 import { DAY, dateText, HOUR, MINUTE, now } from '../core/clock'
 import type { Shop } from '../core/shop'
 import { GOODS, goodsPicture, storeProductId } from '../goods/state'
+import { seedInvoice, type SeededInvoice } from '../invoices/seed'
 import { ACCOUNTS } from '../users/state'
 import {
   BY_COURIER,
@@ -78,6 +79,12 @@ const SEEDS = {
 
 type Name = keyof typeof SEEDS
 
+const INVOICES: Partial<Record<Name, SeededInvoice>> = {
+  toReviewSeveral: 'waiting',
+  deliveredWithProof: 'refused',
+  done: 'issued',
+}
+
 const NAMES = Object.keys(SEEDS) as Name[]
 
 const idOf = (name: Name) => NAMES.length - NAMES.indexOf(name)
@@ -119,6 +126,7 @@ function seedOrder(shop: Shop, name: Name, place: number): Order {
   if (reached('shipped')) markShipped(order, order.delivery_type ? BY_COURIER : BY_EXPRESS, add + 3 * HOUR)
   if (reached('received')) markReceived(order, add + DAY)
   if (reached('reviewed')) for (const line of order.cartInfo) line.is_reply = 1
+  if (INVOICES[name]) order.invoice = seedInvoice(order, INVOICES[name])
   return order
 }
 
