@@ -4,7 +4,7 @@ import { ACCOUNTS } from '../users/state'
 import { GOODS } from './state'
 
 /** A list for each user, newest first. Only the shopper starts with entries. */
-function perUser<Entry>(shoppers: () => Entry[]) {
+export function perUser<Entry>(shoppers: () => Entry[]) {
   const lists = defineState(() => new Map([[ACCOUNTS.shopper.uid, shoppers()]]))
   return (shop: Shop, uid: number): Entry[] => {
     const list = lists(shop).get(uid) ?? []

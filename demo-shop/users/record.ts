@@ -23,10 +23,10 @@ export function userRecord(shop: Shop, uid: number): UserInfo {
     ...SHOP_SETTINGS,
     spread_info: users(shop).find((user) => user.uid === stored.spread_uid)?.nickname,
     spread_user_count: users(shop).filter((user) => user.spread_uid === uid).length,
-    orderStatusNum: orderCounts(ordersOf(shop, uid)),
     couponCount: usableCoupons(shop, uid).length,
     collectCount: favouritesOf(shop, uid).length,
     visit_num: visitsOf(shop, uid).length,
+    orderStatusNum: orderCounts(ordersOf(shop, uid)),
     ...stored,
   }
 }

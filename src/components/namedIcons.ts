@@ -29,8 +29,7 @@ import IconPhone from '~icons/ri/phone-line'
 import IconQrCode from '~icons/ri/qr-code-line'
 import IconQrScan2 from '~icons/ri/qr-scan-2-line'
 import IconRedPacket from '~icons/ri/red-packet-line'
-import IconRefund2Fill from '~icons/ri/refund-2-fill'
-import IconRefund2 from '~icons/ri/refund-2-line'
+import IconExchangeCnyFill from '~icons/ri/exchange-cny-fill'
 import IconSearch from '~icons/ri/search-line'
 import IconSettings3 from '~icons/ri/settings-3-line'
 import IconShareForward from '~icons/ri/share-forward-line'
@@ -53,12 +52,11 @@ const ICONS: [word: RegExp, icon: Component][] = [
   [/daifahuo2/, IconBox3Fill],
   [/daishouhuo2/, IconTruckFill],
   [/daipingji2/, IconChatSmile3Fill],
-  [/daituikuan2/, IconRefund2Fill],
+  [/daituikuan2/, IconExchangeCnyFill],
   [/daifukuan1/, IconWallet3],
   [/daifahuo1/, IconBox3],
   [/daishouhuo1/, IconTruck],
   [/daipingjia1/, IconChatSmile3],
-  [/daituikuan1/, IconRefund2],
   [/daifukuan/, IconBankCard],
   [/daifahuo/, IconArchive],
   [/daishouhuo/, IconEBike2],

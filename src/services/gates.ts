@@ -1,4 +1,4 @@
-import { getUserInfo } from '@/api/user'
+import { getUserInfo, type UserInfo } from '@/api/user'
 import { openPage, pageStack, relaunch, replacePage, type PageUrl } from '@/platform/navigation'
 import { toNumber } from '@/utils/values'
 import { checkLogin, goLoginPage } from './login'
@@ -6,6 +6,10 @@ import { checkLogin, goLoginPage } from './login'
 const SHOP_APPLY = '/pages/merchant/shop_apply/index'
 
 const shopApplyFrom = (entry: string): PageUrl => `${SHOP_APPLY}?entry=${encodeURIComponent(entry)}`
+
+/** The store pages are for store owners and for users of grade 3 and up. */
+export const hasStorePermission = (user?: Partial<UserInfo> | null): boolean =>
+  toNumber(user?.is_store_owner) === 1 || toNumber(user?.grade_grade) >= 3
 
 /** Opens the shop application. `entry` names the feature that sends the user there. */
 export function goShopApply(entry = ''): void {

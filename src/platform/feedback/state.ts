@@ -14,6 +14,8 @@ export interface ModalOptions {
   showCancel?: boolean
   cancelText?: string
   confirmText?: string
+  /** In place of the theme's, for a step that is hard to undo. */
+  confirmColor?: string
 }
 
 export const TOAST_DURATION = 2000

@@ -1,0 +1,76 @@
+import { computed, ref, watch } from 'vue'
+import { delCollect } from '@/api/collect'
+import {
+  deleteFavouriteRecipes,
+  getFavouriteGoods,
+  getFavouriteRecipes,
+  type FavouriteGoods,
+  type FavouriteRecipe,
+} from '@/api/personalLists'
+import type { Counted, Id, Paging } from '@/api/types'
+import { useSelection } from '@/features/personal-list/useSelection'
+import { useAction } from '@/mixins/useAction'
+import { usePagedList } from '@/mixins/usePagedList'
+import { usePageQuery } from '@/mixins/usePageQuery'
+import { showToast } from '@/platform/feedback'
+import { onPageReturn } from '@/platform/navigation'
+import { listOf, toNumber } from '@/utils/values'
+
+/** `cid` is the id by which a favourite is selected and removed. */
+export type Favourite = { cid: Id } & ({ goods: FavouriteGoods } | { recipe: FavouriteRecipe })
+
+const withRows = <Row>(data: Counted<Row> | null, toFavourite: (row: Row) => Favourite) => ({
+  data: { count: toNumber(data?.count), list: listOf(data?.list).map(toFavourite) },
+})
+
+const GOODS_TAB = {
+  label: '商品',
+  value: 0,
+  unit: '件商品',
+  load: async (paging: Paging) =>
+    withRows((await getFavouriteGoods(paging)).data, (goods) => ({ cid: goods.id, goods })),
+  remove: (ids: Id[]) => delCollect(ids),
+}
+
+const RECIPE_TAB = {
+  label: '菜谱',
+  value: 1,
+  unit: '道菜谱',
+  load: async (paging: Paging) =>
+    withRows((await getFavouriteRecipes(paging)).data, (recipe) => ({ cid: recipe.recipe_id, recipe })),
+  remove: deleteFavouriteRecipes,
+}
+
+export const navList = [GOODS_TAB, RECIPE_TAB]
+
+export function useFavourites() {
+  const active = ref(usePageQuery().number('active') === 1 ? 1 : 0)
+  const tab = computed(() => navList[active.value] ?? GOODS_TAB)
+  const count = ref(0)
+
+  const favourites = usePagedList((paging) => tab.value.load(paging), {
+    limit: 20,
+    silent: true,
+    resetOn: active,
+    reloadOnShow: true,
+    rows: (data) => data.list,
+    onPage: (data) => (count.value = data.count),
+  })
+
+  const selection = useSelection(
+    () => favourites.rows,
+    (row) => row.cid,
+  )
+  watch(active, selection.forgetRows)
+  onPageReturn(selection.forgetRows)
+
+  const remove = useAction(async () => {
+    const ids = selection.selected().map((row) => row.cid)
+    if (!ids.length) return showToast(`请选择要取消收藏的${tab.value.label}`)
+    showToast((await tab.value.remove(ids)).msg)
+    selection.forgetRows()
+    await favourites.reset()
+  })
+
+  return { active, tab, favourites, count, selection, remove }
+}

@@ -1,0 +1,40 @@
+import type { ProfileField, UserInfo } from '@/api/user'
+import { isEmail, isIdCard, isMobile } from '@/utils/validators'
+import { listOf, toNumber } from '@/utils/values'
+
+export const NO_REGION = { province: '', city: '', district: '' }
+
+export const isRequired = (field: ProfileField): boolean => toNumber(field.required) === 1
+
+/** The shop's custom fields, each with what the user saved under its label. */
+export const filledFields = (user: Pick<UserInfo, 'register_extend_info' | 'extend_info'>): ProfileField[] =>
+  listOf(user.register_extend_info).map((field) => {
+    const saved = listOf(user.extend_info)
+      .filter((entry) => entry?.info === field.info)
+      .pop()
+    const value = String(saved?.value ?? (field.format === 'radio' ? '0' : ''))
+    if (field.format !== 'address') return { ...field, value }
+    const { province, city, district } = { ...NO_REGION, ...saved }
+    return { ...field, value, province, city, district }
+  })
+
+function isValid(format: ProfileField['format'], value: string): boolean {
+  if (format === 'text') return value.trim() !== ''
+  if (format === 'num') return toNumber(value) > 0
+  if (format === 'phone') return isMobile(value)
+  if (format === 'mail') return isEmail(value)
+  if (format === 'id') return isIdCard(value)
+  return format === 'radio' || value !== ''
+}
+
+const MALFORMED: Partial<Record<ProfileField['format'], string>> = {
+  mail: '请填写正确的邮箱',
+  id: '请填写正确的身份证号码',
+}
+
+/** What to tell the user of a field that cannot be saved; empty for one that can. */
+export function fieldProblem(field: ProfileField): string {
+  const { format, tip, info, value = '' } = field
+  if ((!value && !isRequired(field)) || isValid(format, value)) return ''
+  return (value && MALFORMED[format]) || tip || `请填写${info}`
+}

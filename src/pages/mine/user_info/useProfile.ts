@@ -1,0 +1,41 @@
+import { reactive } from 'vue'
+import { recordOf } from '@/api/reply'
+import { editUserInfo, getUserInfo, type UserEdit } from '@/api/user'
+import { useAction } from '@/mixins/useAction'
+import { useResource } from '@/mixins/useResource'
+import { showToast } from '@/platform/feedback'
+import { toastFailure } from '@/services/tips'
+import { pickAndUploadImages } from '@/services/upload'
+import { fieldProblem, filledFields } from './profileFields'
+
+/** The user's record and the form over it. Nothing is stored before `save`, a new avatar included. */
+export function useProfile() {
+  const form = reactive<Required<UserEdit>>({ nickname: '', avatar: '', extend_info: [] })
+
+  const userInfo = useResource(() => getUserInfo().then(recordOf), {
+    silent: true,
+    onLoaded(user) {
+      form.nickname = String(user.nickname ?? '')
+      form.avatar = user.avatar
+      form.extend_info = filledFields(user)
+    },
+  })
+
+  async function changeAvatar() {
+    const [address] = await pickAndUploadImages()
+    if (address) form.avatar = address
+  }
+
+  const save = useAction(
+    async () => {
+      const problem = form.nickname.trim()
+        ? form.extend_info.map(fieldProblem).find(Boolean)
+        : '用户姓名不能为空'
+      if (problem) return showToast(problem)
+      showToast({ title: (await editUserInfo(form)).msg, icon: 'success' })
+    },
+    { onError: (rejection) => toastFailure(rejection, '保存失败，您并没有修改') },
+  )
+
+  return { userInfo, form, changeAvatar, save }
+}

@@ -1,0 +1,58 @@
+import { computed, ref } from 'vue'
+import { addCollect } from '@/api/collect'
+import { deleteVisits, getVisits } from '@/api/personalLists'
+import { useSelection } from '@/features/personal-list/useSelection'
+import { useAction } from '@/mixins/useAction'
+import { usePagedList } from '@/mixins/usePagedList'
+import { showToast } from '@/platform/feedback'
+import { onPageReturn } from '@/platform/navigation'
+import { listOf, toNumber } from '@/utils/values'
+
+const SILENT = { onError: () => {} }
+
+export function useVisits() {
+  const count = ref(0)
+  const times = ref<string[]>([])
+
+  const visits = usePagedList(getVisits, {
+    limit: 21,
+    silent: true,
+    reloadOnShow: true,
+    rows: (data) => data.list,
+    onPage(data, page) {
+      count.value = toNumber(data.count)
+      times.value = [...(page > 1 ? times.value : []), ...listOf(data.time)]
+    },
+  })
+
+  /** The rows by day. A day that goes on over two pages is one group. */
+  const visitList = computed(() =>
+    [...new Set([...times.value, ...visits.rows.map((visit) => visit.time_key)])]
+      .map((time) => ({ time, picList: visits.rows.filter((visit) => visit.time_key === time) }))
+      .filter((day) => day.picList.length),
+  )
+
+  const selection = useSelection(
+    () => visits.rows,
+    (visit) => visit.id,
+    { selectsArrivals: true },
+  )
+  onPageReturn(selection.forgetRows)
+  const selectedProducts = () => selection.selected().map((visit) => visit.product_id)
+
+  const collect = useAction(async () => {
+    const ids = selectedProducts()
+    showToast(ids.length ? (await addCollect(ids)).msg : '请选择收藏商品')
+  }, SILENT)
+
+  const remove = useAction(async () => {
+    const ids = selectedProducts()
+    if (!ids.length) return showToast('请选择删除商品')
+    showToast((await deleteVisits(ids)).msg)
+    visits.rows = visits.rows.filter((visit) => !ids.includes(visit.product_id))
+    selection.forgetRows()
+    await visits.reload()
+  }, SILENT)
+
+  return { visits, visitList, count, selection, collect, remove }
+}

@@ -1,0 +1,50 @@
+import { inject, provide, ref, type InjectionKey, type Ref } from 'vue'
+import { recordOf } from '@/api/reply'
+import type { UserInfo } from '@/api/user'
+import { getStaffCode } from '@/api/userCentre'
+import { useAction } from '@/mixins/useAction'
+import { showToast } from '@/platform/feedback'
+import { asPageUrl, HOME, openPage, relaunch, type PageUrl } from '@/platform/navigation'
+import { getCustomer } from '@/services/customerService'
+import { JumpPath } from '@/services/links'
+import { ensureLogin, goLoginPage } from '@/services/login'
+import { fixedOutcome, menuOutcome, type LinkOutcome } from './linkRules'
+
+/** All that a block of the user centre can ask of its page. A guest's tap leads to sign-on. */
+export interface CentreActions {
+  intoPage(url: PageUrl): void
+  goMenuPage(url: string | undefined, name?: string): void
+  goEdit(): void
+  bindPhone(): void
+  /** Loads the latest unpaid order anew. */
+  getMenuData(): void
+}
+
+const ACTIONS: InjectionKey<CentreActions> = Symbol('centre actions')
+
+export const useCentreActions = () => inject(ACTIONS)!
+
+export function provideCentreActions(userInfo: Readonly<Ref<Partial<UserInfo>>>, getMenuData: () => unknown) {
+  /** The text of the staff promotion code, while its overlay shows. */
+  const staffCode = ref('')
+  const showStaffCode = useAction(async () => (staffCode.value = recordOf(await getStaffCode()).url))
+
+  function follow(outcome: LinkOutcome) {
+    if (!ensureLogin()) return
+    if ('toast' in outcome) showToast(outcome.toast)
+    else if ('open' in outcome) JumpPath(outcome.open)
+    else if ('relaunch' in outcome) relaunch(asPageUrl(outcome.relaunch) ?? HOME)
+    else if (outcome.show === 'chat') getCustomer(userInfo.value)
+    else void showStaffCode()
+  }
+
+  provide(ACTIONS, {
+    intoPage: (url) => follow(fixedOutcome(url, userInfo.value)),
+    goMenuPage: (url, name) => follow(menuOutcome(url ?? '', name ?? '', userInfo.value)),
+    goEdit: () => (userInfo.value.uid ? openPage('/pages/mine/user_set/index') : goLoginPage()),
+    bindPhone: () => openPage('/pages/mine/user_phone/index'),
+    getMenuData,
+  })
+
+  return { staffCode }
+}

@@ -1,0 +1,101 @@
+import { computed, ref, watch } from 'vue'
+import { getCartCount } from '@/api/cart'
+import { recordOf, recordOrNull } from '@/api/reply'
+import { getCopyright } from '@/api/site'
+import type { UserInfo } from '@/api/user'
+import { getCentreDesign, getOrderAdminData, setVisit, type OrderAdminData } from '@/api/userCentre'
+import { useLatest } from '@/mixins/useLatest'
+import { useResource } from '@/mixins/useResource'
+import { useTimers } from '@/mixins/useTimers'
+import { onPageShow, onPullDown } from '@/platform/navigation'
+import { storage } from '@/platform/storage'
+import { toastFailure } from '@/services/tips'
+import { useAppStore, useIndexDataStore } from '@/store'
+import { toNumber } from '@/utils/values'
+
+const PULL_DOWN_MS = 1000
+
+const ignore = () => {}
+
+async function loadDesign() {
+  const design = recordOrNull(recordOf(await getCentreDesign()).diy_data)
+  if (!design || !Object.keys(design).length) throw '系统错误'
+  return design
+}
+
+function useCopyright() {
+  const stored = () => ({
+    text: storage.get<string>('copyNameInfo'),
+    image: storage.get<string>('copyImageInfo'),
+  })
+  const copyright = ref(stored())
+
+  async function loadCopyright() {
+    copyright.value = stored()
+    if (copyright.value.text) return
+    const footer = recordOrNull((await getCopyright()).data)
+    storage.set('copyNameInfo', footer?.copyrightContext)
+    storage.set('copyImageInfo', footer?.copyrightImage)
+    copyright.value = { text: footer?.copyrightContext, image: footer?.copyrightImage }
+  }
+
+  return { copyright, loadCopyright }
+}
+
+/** The page's data. Every show and pull-down loads all of it side by side; a part that fails stays as it was. */
+export function useUserCentre() {
+  const app = useAppStore()
+  const indexData = useIndexDataStore()
+  const { wait } = useTimers()
+  const { copyright, loadCopyright } = useCopyright()
+
+  const diyData = useResource(loadDesign, { immediate: false, silent: true })
+  const userInfo = computed<Partial<UserInfo>>(() => (app.isLogin ? app.userInfo : {}))
+  const balanceStatus = computed(() => (app.isLogin ? toNumber(userInfo.value.balance_func_status) : 1))
+
+  const orderAdminData = ref<OrderAdminData>({})
+  const orderLoads = useLatest()
+  const getMenuData = () =>
+    orderLoads
+      .run(getOrderAdminData(), ({ data }) => (orderAdminData.value = recordOrNull(data) ?? {}))
+      .catch(ignore)
+
+  // The tab outlives a login, and one user's order is not the next one's to see.
+  watch(
+    () => app.token,
+    () => {
+      orderLoads.cancel()
+      orderAdminData.value = {}
+    },
+  )
+
+  async function loadCartCount() {
+    const { data } = await getCartCount()
+    if (app.isLogin) indexData.setCartNum(String(data?.resultAll?.count ?? 0))
+  }
+
+  function loadShopData() {
+    if (app.isLogin) loadCartCount().catch(toastFailure)
+    loadCopyright().catch(toastFailure)
+    void diyData.reload()
+  }
+
+  function loadUserData() {
+    void app.USERINFO(true).then((user) => user?.uid && app.SETUID(user.uid))
+    setVisit('/pages/user/index').catch(ignore)
+    void getMenuData()
+  }
+
+  onPageShow(() => {
+    loadShopData()
+    if (app.isLogin) loadUserData()
+  })
+
+  onPullDown(() => {
+    loadShopData()
+    loadUserData()
+    return wait(PULL_DOWN_MS)
+  })
+
+  return { diyData, userInfo, balanceStatus, orderAdminData, copyright, getMenuData }
+}

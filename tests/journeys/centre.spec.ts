@@ -1,0 +1,176 @@
+import { centreDesign } from '#demo/centre/design'
+import { now } from '#demo/core/clock'
+import { orderCounts } from '#demo/orders/records'
+import { ordersOf } from '#demo/orders/state'
+import { ACCOUNTS, revokeTokens, userById } from '#demo/users/state'
+import { field, LOGIN_ROUTE, signOn } from '../support/signOn'
+import { expect, test } from '../support/test'
+
+const CENTRE = 'pages/user/index'
+const SETTINGS = 'pages/mine/user_set/index'
+const PROFILE = 'pages/mine/user_info/index'
+const HOME = 'pages/index/index'
+const { shopper, newcomer } = ACCOUNTS
+
+test('a guest taps an order shortcut, signs on and sees the centre with counts', async ({ app, shop }) => {
+  await app.open(`/${CENTRE}`)
+  await expect(app.button('余额 0')).toBeVisible()
+  await app.button('待支付').click()
+  await app.expectRoute(LOGIN_ROUTE)
+  expect(shop.sent(/^(user|menu\/date|user\/set_visit)$/)).toEqual([])
+
+  await signOn(app, shopper)
+  await app.expectRoute(CENTRE)
+  await expect(app.text('ID：1 · 138****0001')).toBeVisible()
+  await expect(app.button('我的收藏 4')).toBeVisible()
+  await expect.poll(() => shop.sent('user/set_visit')).toEqual([{ url: `/${CENTRE}` }])
+  await app.button(`待收货 ${orderCounts(ordersOf(shop, shopper.uid)).received_count}`).click()
+  expect(await app.expectRoute('pages/trade/order_list/index')).toEqual({ status: '10' })
+})
+
+test('the unpaid order goes when its time is up, and a failed refresh keeps the page', async ({
+  app,
+  shop,
+}) => {
+  await app.open(`/${CENTRE}`, { as: 'newcomer' })
+  await app.settled()
+  shop.spoil('menu/date', { data: { not_pay_order: { img: '', stop_time: now() + 4 } }, times: 1 })
+  shop.spoil(/^(user|menu\/user)$/, { refuse: '系统繁忙' })
+  await app.pullDown()
+  await expect(app.text('等待付款')).toBeVisible()
+  await expect(app.toast).toBeHidden()
+  await expect(app.text('等待付款')).toBeHidden({ timeout: 10_000 })
+  expect(shop.sent('menu/date')).toHaveLength(3)
+  await expect(app.text('初禾')).toBeVisible()
+})
+
+test('a design that lacks blocks draws the others', async ({ app, shop }) => {
+  shop.spoil('menu/user', { data: { diy_data: { order: [], menu: { is_show: '1', style: '3' } } } })
+  await app.open(`/${CENTRE}`, { as: 'shopper' })
+  await expect(app.button('AI 工具')).toBeVisible()
+  await expect(app.text('订单中心')).toBeHidden()
+})
+
+test('the menu copies the computer link and shows the staff code to staff only', async ({
+  app,
+  shop,
+  page,
+}) => {
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
+  await app.open(`/${CENTRE}`, { as: 'shopper' })
+  await app.button('复制电脑链接').click()
+  await expect(app.toast).toHaveText('链接已复制，请到电脑打开')
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(centreDesign(shop).menu.copyUrl)
+  await app.button('店员推广').click()
+  await expect(app.toast).toHaveText('您还不是门店店员')
+
+  userById(shop, shopper.uid).is_store_owner = 1
+  await app.button('店员推广').click()
+  await app.dialog.getByRole('img', { name: '二维码' }).click()
+  await expect(app.toast).toHaveText('保存成功')
+  await app.button('关闭').click()
+  await expect(app.dialog).toBeHidden()
+})
+
+test('a failed sign-out stays signed on; a good one leaves nothing of the user', async ({ app, shop }) => {
+  await app.open(`/${CENTRE}`, { as: 'shopper' })
+  await expect(app.text('等待付款')).toBeVisible()
+  await app.button('设置').click()
+  await app.screen.getByRole('switch').click()
+  expect(await app.stored('NON_WIFI_AUTOPLAY')).toBe(true)
+
+  shop.spoil('logout', { refuse: '系统繁忙', times: 1 })
+  await app.button('退出登录').click()
+  await app.button('确定').click()
+  await expect(app.toast).toHaveText('系统繁忙')
+  expect(await app.stored('LOGIN_STATUS_TOKEN')).toBeTruthy()
+
+  await app.button('确定').click()
+  await app.expectRoute(HOME)
+  await app.button('我的').click()
+  await expect(app.button('请点击授权')).toBeVisible()
+  await expect(app.text('等待付款')).toBeHidden()
+})
+
+test('the next user does not see the unpaid order of an expired login', async ({ app, shop }) => {
+  await app.open(`/${CENTRE}`, { as: 'shopper' })
+  await expect(app.text('等待付款')).toBeVisible()
+  revokeTokens(shop, shopper.uid)
+  await app.pullDown()
+  await app.expectRoute(LOGIN_ROUTE)
+  shop.spoil('menu/date', { offline: true })
+  await signOn(app, newcomer)
+  await expect(app.text('初禾')).toBeVisible()
+  await expect(app.text('等待付款')).toBeHidden()
+})
+
+test('withdrawing the consent restarts the app at the consent step', async ({ app }) => {
+  await app.open(`/${SETTINGS}`, { as: 'shopper' })
+  await app.button('隐私授权管理').click()
+  await app.button('撤回').click()
+  await app.expectRoute('pages/guide/index')
+  expect(await app.stored('app_privacy_agreed_version')).toBeNull()
+})
+
+test('a user edits the avatar and the custom fields, then cancels the account', async ({
+  app,
+  shop,
+  page,
+}) => {
+  const user = userById(shop, shopper.uid)
+  const saved = (info: string) => user.extend_info?.find((entry) => entry.info === info)
+  await app.open(`/${PROFILE}`, { as: 'shopper' })
+  const chooser = page.waitForEvent('filechooser')
+  await app.button('头像').click()
+  await (await chooser).setFiles('public/static/images/qk_logo.png')
+  await field(app, '请填写邮箱').fill('man@helan')
+  await app.button('保存修改').click()
+  await expect(app.toast).toHaveText('请填写正确的邮箱')
+  expect(shop.sent('user/edit')).toEqual([])
+
+  const oldAvatar = user.avatar
+  await field(app, '请填写邮箱').fill('man@helan.example')
+  await field(app, '请填写家庭人数').fill('3')
+  await expect(app.screen.getByRole('radio', { name: '女' })).toBeChecked()
+  await app.screen.getByRole('radio', { name: '保密' }).click()
+  await app.button(/^生日/).click()
+  await app.dialog.getByRole('button', { name: /^确/ }).click()
+  await app.button('保存修改').click()
+  await expect(app.toast).toHaveText('修改成功')
+  expect(user.avatar).not.toBe(oldAvatar)
+  expect(['性别', '家庭人数', '生日'].map((info) => saved(info)?.value)).toEqual([
+    '2',
+    '3',
+    expect.stringMatching(/^\d{4}-\d\d-\d\d$/),
+  ])
+  expect(saved('常住地址')).toMatchObject({ value: '西湖区文三路', province: '浙江省', district: '西湖区' })
+
+  await field(app, '请填写常住地址').fill('苏州')
+  await app.button('保存修改').click()
+  await expect.poll(() => saved('常住地址')).toMatchObject({ value: '苏州', province: '', city: '' })
+
+  await app.button(/^手机号码/).click()
+  await app.button('更换').click()
+  await app.expectRoute('pages/mine/user_phone/index')
+  await app.back()
+  await app.button(/^账号注销/).click()
+  await app.button('下一步').click()
+  await expect(app.toast).toHaveText('请先阅读隐私协议')
+  await app.screen.getByRole('checkbox').click()
+  await app.button('下一步').click()
+  await app.doubleTap(app.button('注销'))
+  await app.expectRoute(HOME)
+  expect(shop.sent('cancel/user')).toHaveLength(1)
+  expect(await app.stored('LOGIN_STATUS_TOKEN')).toBeNull()
+})
+
+test('messages go on after a failed page', async ({ app, shop }) => {
+  const messages = app.screen.getByRole('article')
+  await app.open('/pages/mine/message_center/messageDetail', { as: 'shopper' })
+  await expect(messages).toHaveCount(20)
+  shop.spoil('user/message_system/list', { refuse: '系统繁忙', times: 1 })
+  await app.scroll()
+  await expect(app.toast).toHaveText('系统繁忙')
+  await app.button('加载更多').click()
+  await expect(messages).toHaveCount(23)
+})
