@@ -15,7 +15,7 @@ export function useOffers(id: Id, chosen: () => SelectedSku, storeId: () => Id) 
   /** The first call has ended, one way or the other. */
   const answered = ref(false)
 
-  const choice = () => `${chosen().unique}@${storeId()}`
+  const choice = () => `${chosen().unique}@${chosen().price}`
   const estimatedChoice = ref<string>()
   const estimate = computed(() => recordOrNull(info.value.computed))
 

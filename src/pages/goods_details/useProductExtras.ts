@@ -35,8 +35,8 @@ export function useProductExtras(id: Id) {
     good_list: computed(() => goods.data ?? []),
     recipeList: computed(() => (recipes.failure ? [] : (recipes.data ?? []))),
     cardRelated: computed(() => benefits.data ?? []),
-    /** Absent for a guest, and until the record has arrived. */
-    userInfo: computed(() => user.data),
+    /** Absent for a guest. The stored record stands in while it loads, so that no banner arrives late. */
+    userInfo: computed(() => user.data ?? (user.loading && app.userInfo.uid ? app.userInfo : undefined)),
     load,
   })
 }

@@ -116,7 +116,12 @@ export function usePurchase(product: Product, { fromType, showLocation }: Purcha
       cartType = kind
       if (!isOpen) return showPopup()
 
-      if (!delivery.showsChosenStore) await delivery.settled()
+      if (!delivery.showsChosenStore) {
+        // The store's version is on its way. It may lack the chosen SKU, and the shopper may give up.
+        const chosen = sku.attrValue
+        await delivery.settled()
+        if (!isOpen || sku.attrValue !== chosen) return
+      }
       sku.attr.cartAttr = !sku.attrValue
       const reason = refusal()
       if (reason) return Tips(reason)
