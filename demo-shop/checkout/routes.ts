@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import type * as api from '@/api/checkout'
 import type { getReportFlow } from '@/api/report'
 import { addressesOf } from '../addresses/state'
-import { assertBuyable, linesById, removeLines, type CartLine } from '../cart/state'
+import { assertBuyable, cartLines, linesById, removeLines, type CartLine } from '../cart/state'
 import { refuse, type Call } from '../core/call'
 import { get, post } from '../core/routes'
 import type { Shop } from '../core/shop'
@@ -200,11 +200,13 @@ export const checkoutRoutes = [
 
   get<typeof api.getAddOnProducts>('order/group/product', (call) => {
     const [from, to] = [call.number('min_price'), call.number('max_price', Infinity)]
+    const addOns = cartLines(call.shop).filter(({ uid, place }) => uid === call.uid && place === 'addOn')
+    const added = (id: number) => addOns.find(({ productId }) => productId === id)?.num
     return products(call.shop)
       .filter((product) => product.relation_id === call.number('store_id') && product.is_show)
       .filter((product) => product.delivery_type.includes('3') && !product.form && stockOf(product))
       .filter(({ skus: [{ price }] }) => Number(price) >= from && Number(price) < to)
-      .map((product) => listItem(product) as api.AddOnProduct)
+      .map((product) => ({ ...(listItem(product) as api.AddOnProduct), cart_num: added(product.id) }))
   }),
 
   post<typeof api.createOrder>('order/create/:key', (call) => {

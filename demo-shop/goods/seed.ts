@@ -1,3 +1,4 @@
+import { CAKE_FORM } from './forms'
 import type { Product } from './state'
 
 export const CATEGORIES: { id: number; name: string; children: Record<number, string> }[] = [
@@ -90,18 +91,6 @@ export interface Traits extends Partial<Product> {
 
 const ALL_WAYS = ['1', '2', '3']
 
-const formField = (timestamp: number, label: string, hint: string, required: boolean) => ({
-  name: 'texts' as const,
-  timestamp,
-  titleConfig: { value: label },
-  tipConfig: { value: hint },
-  titleShow: { val: required },
-  defaultValConfig: { value: '' },
-  valConfig: { tabVal: 0 },
-})
-
-export type FormField = ReturnType<typeof formField>
-
 export const TRAITS: Partial<Record<Picture, Traits>> = {
   apple: {
     rows: { 果径: { 中果: 0, 大果: 10, 特大果: 20 }, 重量: { '5斤装': 0, '10斤装': 26 } },
@@ -131,13 +120,7 @@ export const TRAITS: Partial<Record<Picture, Traits>> = {
     rows: { 尺寸: { '4英寸': 0, '6英寸': 70, '8英寸': 130 } },
     delivery_type: ['3'],
     is_store_buy: 1,
-    form: {
-      title: '蛋糕定制',
-      fields: [
-        formField(1, '祝福语', '请填写蛋糕上的祝福语', true),
-        formField(2, '餐具份数', '默认4份', false),
-      ],
-    },
+    form: CAKE_FORM,
   },
   nuts: { activity: { type: 3, id: 902, people: 2 } },
   tea: { rows: { 等级: { 一级: 0, 特级: 120 }, 包装: { 罐装: 0, 礼盒: 30 } }, svip: true },

@@ -1,17 +1,9 @@
+import type { CustomFormField } from '@/api/customForm'
 import type { ProductActivity, ProductAttr, SkuValue } from '@/api/goods'
 import { refuse } from '../core/call'
 import { defineState, type Shop } from '../core/shop'
 import { stores } from '../stores/state'
-import {
-  EXTRAS,
-  FIRST_ID,
-  SOLD_BY_THE_CASE,
-  TABLE,
-  TRAITS,
-  type FormField,
-  type Picture,
-  type Traits,
-} from './seed'
+import { EXTRAS, FIRST_ID, SOLD_BY_THE_CASE, TABLE, TRAITS, type Picture, type Traits } from './seed'
 
 export { GOODS } from './seed'
 
@@ -58,7 +50,7 @@ export interface Product {
   isReportGoods: boolean
   activity?: ProductActivity
   /** To be filled in at checkout. */
-  form?: { title: string; fields: FormField[] }
+  form?: { title: string; fields: CustomFormField[] }
   attrs: ProductAttr[]
   /** Never empty: a product without attribute rows has the one SKU "默认". */
   skus: [Sku, ...Sku[]]

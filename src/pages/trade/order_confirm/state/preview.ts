@@ -1,0 +1,66 @@
+import type { CheckoutReservation, CheckoutUser, OrderConfirmInfo, PriceGroup } from '@/api/checkout'
+import { recordOrNull } from '@/api/reply'
+import { splitGifts } from '@/features/order/cartLines'
+import { compareMoney, formatMoney, isPositive } from '@/utils/money'
+import { toNumber } from '@/utils/values'
+
+export const ORDER_TYPE = { points: 4, prize: 8, cardItem: 11, undelivered: 12 }
+export const PRODUCT_TYPE = { ordinary: 0, timesCard: 4, cardItem: 5, reservation: 6 }
+
+const TYPES_WITH_STEPPERS = [0, 6]
+const TYPES_WITH_DEDUCTIONS = [0, 6, 10, 11, 12, 13]
+const AT_THE_STORE = 2
+
+/** A preview's reply as the page uses it. Of an empty reply it makes the state before the first preview. */
+export function readPreview(reply: Partial<OrderConfirmInfo>) {
+  const { cartInfo, giveCartInfo } = splitGifts(reply.cartInfo)
+  const type = toNumber(reply.type)
+  const productTypeNum = toNumber(reply.product_type)
+  const userInfo: Partial<CheckoutUser> = recordOrNull(reply.userInfo) ?? {}
+  const priceGroup: Partial<PriceGroup> = recordOrNull(reply.priceGroup) ?? {}
+  const reservationInfo: CheckoutReservation = recordOrNull(reply.reservationInfo) ?? {}
+  const isReservation = productTypeNum === PRODUCT_TYPE.reservation
+  return {
+    ...{ type, productTypeNum, isReservation, cartInfo, giveCartInfo },
+    ...{ userInfo, priceGroup, reservationInfo },
+    orderKey: reply.orderKey ?? '',
+    valid_count: toNumber(reply.valid_count),
+    seckillId: toNumber(reply.seckill_id),
+    BargainId: toNumber(reply.bargain_id),
+    combinationId: toNumber(reply.combination_id),
+    discountId: toNumber(reply.discount_id),
+    integral_ratio_status: toNumber(reply.integral_ratio_status),
+    voucher_status: toNumber(reply.voucher_status),
+    voucher_balance: reply.voucher_balance || '0.00',
+    svip_status: Boolean(toNumber(reply.svip_status)),
+    svip_price: reply.svip_price ?? 0,
+    whole_free_shipping: Boolean(toNumber(reply.whole_free_shipping)),
+    isPoints: type === ORDER_TYPE.points,
+    hasSteppers: TYPES_WITH_STEPPERS.includes(type),
+    hasDeductions: TYPES_WITH_DEDUCTIONS.includes(type),
+    contactShow: isReservation && toNumber(reservationInfo.reservation_type) === AT_THE_STORE,
+    /** Something has to be sent, if only a gift. */
+    needsAddress:
+      [PRODUCT_TYPE.ordinary, PRODUCT_TYPE.timesCard].includes(productTypeNum) ||
+      giveCartInfo.some((line) => toNumber(line.product_type, -1) === PRODUCT_TYPE.ordinary),
+  }
+}
+
+export type Preview = ReturnType<typeof readPreview>
+
+/** What the member level has saved, or "" when it has saved nothing. */
+export function levelSaveLabel({ userInfo: { level_name, level_discount }, priceGroup }: Preview): string {
+  const discounts = isPositive(level_discount) && compareMoney(level_discount, 100) < 0
+  if (!level_name || !discounts || !isPositive(priceGroup.vipPrice)) return ''
+  return `${level_name} ${level_discount}折已省 ¥${formatMoney(priceGroup.vipPrice)}`
+}
+
+/** The platform, each store and each supplier send a parcel of their own. */
+export function parcelGroupCount({ cartInfo }: Preview): number {
+  const owners = cartInfo
+    .filter((line) => toNumber(line.is_valid))
+    .map(({ productInfo }) =>
+      toNumber(productInfo?.type) ? `s_${toNumber(productInfo.relation_id)}` : 'platform',
+    )
+  return new Set(owners).size
+}

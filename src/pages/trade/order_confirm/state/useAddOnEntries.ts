@@ -1,0 +1,24 @@
+import { computed, reactive, ref } from 'vue'
+import { REMOVED_CART_ID, type CartItem } from '@/api/cart'
+import type { Id } from '@/api/types'
+
+/** The lines that were added to reach a store's minimum amount, and the drawer that offers them. */
+export function useAddOnEntries(onChange: () => void) {
+  const groupDrawerVisible = ref(false)
+  /** The cart id of each product key, in the order of adding. */
+  const groupCartId = reactive(new Map<string, Id>())
+  const cartIds = computed(() => [...groupCartId.values()].map(String))
+
+  function groupOrderSuccess(productKey: string, cartId: Id | undefined) {
+    if (cartId === REMOVED_CART_ID) groupCartId.delete(productKey)
+    else if (cartId && !groupCartId.has(productKey)) groupCartId.set(productKey, cartId)
+    onChange()
+  }
+
+  return reactive({
+    ...{ groupDrawerVisible, cartIds, groupOrderSuccess },
+    isAddOn: (line: CartItem) => cartIds.value.includes(String(line.id)),
+    openGroupDrawer: () => (groupDrawerVisible.value = true),
+    closeGroupDrawer: () => (groupDrawerVisible.value = false),
+  })
+}

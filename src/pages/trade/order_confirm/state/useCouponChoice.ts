@@ -1,0 +1,81 @@
+import { computed, reactive, ref } from 'vue'
+import type { Coupon } from '@/api/coupon'
+import type { ApiResponse, Id } from '@/api/types'
+import type { CheckoutParams } from '@/features/checkout/checkoutQuery'
+import { useLatest } from '@/mixins/useLatest'
+import { listOf } from '@/utils/values'
+import type { PreviewMode } from './usePreview'
+import type { ReportCheck } from './useReportCheck'
+
+const NO_CHOICE = '请选择'
+
+interface CouponChoiceOptions {
+  report: ReportCheck
+  fetchList(): Promise<ApiResponse<Coupon[]>>
+  onChange(): void
+}
+
+const hasId = (id: Id) => (coupon: Coupon) => String(coupon.id) === String(id)
+
+/** The coupons that fit the order, and the one that is applied. */
+export function useCouponChoice(
+  params: CheckoutParams,
+  { report, fetchList, onChange }: CouponChoiceOptions,
+) {
+  const latest = useLatest()
+  const list = ref<Coupon[]>([])
+  const isOpen = ref(false)
+  const couponId = ref<Id>(params.couponId)
+  const couponTitle = ref(params.couponTitle)
+  /** The next list to arrive decides on the coupon, even if it overtakes the one that was asked for that. */
+  const choosing = ref(false)
+  /** The link's coupon, set aside while the report check is out. */
+  let awaitedId = params.couponId
+
+  const isApplied = (item: Coupon) => hasId(couponId.value)(item)
+
+  /** The chooser's model. */
+  const coupon = computed(() => ({
+    coupon: isOpen.value,
+    list: list.value.map((item) => ({ ...item, is_use: Number(isApplied(item)) })),
+  }))
+
+  function apply(chosen: Coupon | undefined) {
+    const affectsPrice = chosen || couponId.value
+    choosing.value = false
+    couponId.value = chosen?.id ?? 0
+    couponTitle.value = chosen ? (chosen.title ?? chosen.coupon_title ?? '') : NO_CHOICE
+    if (affectsPrice) onChange()
+  }
+
+  function chooseAutomatically() {
+    const offered = report.allowsDeductions ? list.value : []
+    apply(offered.find(hasId(couponId.value || awaitedId)) ?? offered[0])
+    if (report.reportJudgeDone) awaitedId = 0
+  }
+
+  function getCouponList(mode: PreviewMode = 'full') {
+    if (mode === 'full') choosing.value = true
+    latest
+      .run(fetchList(), ({ data }) => {
+        list.value = listOf(data)
+        if (choosing.value) chooseAutomatically()
+      })
+      .catch(() => (choosing.value = false))
+  }
+
+  const couponTap = () => (isOpen.value = true)
+  const ChangCouponsClone = () => (isOpen.value = false)
+
+  /** A tap on the applied coupon drops it. */
+  function ChangCoupons(index: number) {
+    const tapped = list.value[index]
+    if (tapped && isOpen.value) apply(isApplied(tapped) ? undefined : tapped)
+    ChangCouponsClone()
+  }
+
+  return reactive({
+    ...{ coupon, couponId, couponTitle, choosing },
+    ...{ getCouponList, couponTap, ChangCoupons, ChangCouponsClone },
+  })
+}

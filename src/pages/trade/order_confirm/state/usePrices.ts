@@ -1,0 +1,78 @@
+import { computed, reactive, ref, type Ref } from 'vue'
+import { computeOrder, type ComputeOrderRequest, type PriceResult } from '@/api/checkout'
+import { recordOrNull } from '@/api/reply'
+import type { Money, Numeric } from '@/api/types'
+import { useLatest } from '@/mixins/useLatest'
+import { toastFailure } from '@/services/tips'
+import { $h, compareMoney, isPositive } from '@/utils/money'
+import { toNumber } from '@/utils/values'
+import type { Preview } from './preview'
+import { fullPostage } from './priceRows'
+
+export const PAY_TYPE = 'weixin'
+
+type Choices = Omit<ComputeOrderRequest, 'useIntegral' | 'useVoucher' | 'payType'>
+
+/** What is to be paid, as the server computes it, and the switches for points and red packets. */
+export function usePrices(order: Ref<Preview>, choices: () => Choices) {
+  const latest = useLatest()
+  /** The last computation that succeeded. */
+  const result = ref<Partial<PriceResult>>({})
+  const totalPrice = ref<Money>(0)
+  const totalIntegral = computed(() => result.value.pay_integral || 0)
+  /** The points that the shopper has, or has left while they are deducted. */
+  const integral = ref<Numeric>()
+  const useIntegral = ref(false)
+  const useVoucher = ref(false)
+
+  // Neither pays for postage.
+  const hasRoom = computed(() => compareMoney(totalPrice.value, fullPostage(order.value)) > 0)
+  const canSwitchIntegral = computed(() => useIntegral.value || (hasRoom.value && isPositive(integral.value)))
+  const canSwitchVoucher = computed(
+    () => useVoucher.value || (hasRoom.value && isPositive(order.value.voucher_balance)),
+  )
+
+  function take(amounts: PriceResult | null) {
+    if (!amounts) return
+    result.value = amounts
+    totalPrice.value = amounts.pay_price ?? 0
+    integral.value = useIntegral.value ? amounts.SurplusIntegral : order.value.userInfo.integral
+    Object.assign(order.value.priceGroup, {
+      storePostage: toNumber(amounts.pay_postage),
+      storePostageDiscount: toNumber(amounts.storePostageDiscount),
+      storeFreePostage: toNumber(amounts.storeFreePostage),
+      poorFreeShipping: toNumber(amounts.poorFreeShipping),
+      poorDeliveryPrice: toNumber(amounts.poorDeliveryPrice),
+    })
+  }
+
+  function computedPrice() {
+    const asked = computeOrder(order.value.orderKey, {
+      ...choices(),
+      useIntegral: Number(useIntegral.value),
+      useVoucher: Number(useVoucher.value),
+      payType: PAY_TYPE,
+    })
+    latest.run(asked, ({ data }) => take(recordOrNull(data?.result))).catch(toastFailure)
+  }
+
+  /** Prices a new preview. Without address and coupon, its own sum stands in until the server answers. */
+  function followPreview(provisional: boolean) {
+    const { userInfo, priceGroup } = order.value
+    integral.value = userInfo.integral
+    computedPrice()
+    if (provisional) totalPrice.value = $h.Add(priceGroup.totalPrice, priceGroup.storePostage)
+  }
+
+  const flip = (deduction: Ref<boolean>) => () => {
+    deduction.value = !deduction.value
+    computedPrice()
+  }
+
+  return reactive({
+    ...{ result, totalPrice, totalIntegral, integral, computedPrice, followPreview },
+    ...{ useIntegral, canSwitchIntegral, ChangeIntegral: flip(useIntegral) },
+    ...{ useVoucher, canSwitchVoucher, ChangeVoucher: flip(useVoucher) },
+    pending: computed(() => latest.pending),
+  })
+}

@@ -1,0 +1,37 @@
+import { computed, reactive, ref, type Ref } from 'vue'
+import { getReportFlow } from '@/api/report'
+import type { CheckoutParams } from '@/features/checkout/checkoutQuery'
+
+/** Whether the order is a store's purchase report, which is paid offline and takes no deductions. */
+export function useReportCheck(params: CheckoutParams, isIntegralOrder: Ref<boolean>) {
+  const reports = ref(Boolean(params.isReport))
+  const reportJudgeDone = ref(false)
+  const reportReceiver = ref('')
+
+  const isReport = computed(() => reports.value && !isIntegralOrder.value)
+  const allowsDeductions = computed(() => reportJudgeDone.value && !isReport.value)
+
+  /** Tells whether the order has turned out to be an ordinary one, whose coupons are now due. */
+  async function judge(): Promise<boolean> {
+    try {
+      if (params.isIntegralOrder) return true
+      const { data } = await getReportFlow({ product_id: params.product_id })
+      if (data?.flow !== 'report') {
+        reports.value = false
+        return true
+      }
+      const { receiver_name, receiver_level_name } = data.contact ?? {}
+      reportReceiver.value = [receiver_name, receiver_level_name].filter(Boolean).join(' · ')
+      if (!params.hasReport) reports.value = true
+      return false
+    } catch {
+      return !params.hasReport
+    } finally {
+      reportJudgeDone.value = true
+    }
+  }
+
+  return reactive({ isReport, reportJudgeDone, reportReceiver, allowsDeductions, judge })
+}
+
+export type ReportCheck = ReturnType<typeof useReportCheck>

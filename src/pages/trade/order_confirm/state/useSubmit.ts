@@ -1,0 +1,88 @@
+import { until } from '@vueuse/core'
+import { computed } from 'vue'
+import { createOrder } from '@/api/checkout'
+import { payOrder } from '@/api/payment'
+import { useAction } from '@/mixins/useAction'
+import { showLoading } from '@/platform/feedback'
+import { replacePage } from '@/platform/navigation'
+import { passes } from '@/services/checks'
+import { compareMoney } from '@/utils/money'
+import { orderRequest } from './orderRequest'
+import { contactChecks, isSubmittable } from './submitRules'
+import type { Checkout } from './useCheckout'
+
+/** Nothing may change, and the page may not be left, while the work runs. */
+const blocking = <T>(title: string, work: Promise<T>) => work.finally(showLoading(title, { mask: true }))
+
+/** Checks the entries, creates the order once, and hands it on to where it is paid. */
+export function useSubmit(checkout: Checkout) {
+  const { order, preview, prices, coupons, quantities, destination, report, entries, form } = checkout
+  /** A points order whose payment has failed. Submitting the same preview again only pays it. */
+  let unpaid: { orderKey: string; order_id: string } | undefined
+
+  const isReady = computed(
+    () => !preview.orderErr && isSubmittable(order.value, destination.shippingType, destination.addressId),
+  )
+  /** The `orderKey` at hand is about to be replaced, or the points to pay are not known yet. */
+  const isChanging = computed(
+    () =>
+      quantities.pending || preview.pending || coupons.choosing || (order.value.isPoints && prices.pending),
+  )
+
+  /** Waits for the preview of the last change. False when that change did not go through. */
+  async function caughtUp() {
+    const wanted = quantities.totalGoodsNum
+    const isRefusable = quantities.pending
+    await blocking('加载中', until(isChanging).toBe(false, { flush: 'post' }))
+    return !isRefusable || quantities.totalGoodsNum === wanted
+  }
+
+  function formVerify() {
+    const { needsAddress, contactShow, isPoints, userInfo } = order.value
+    const formProblem = form.problem()
+    return passes(
+      [destination.addressId || destination.shippingType || !needsAddress, '请选择收货地址'],
+      ...(contactShow ? contactChecks(entries.contacts, entries.contactsTel) : []),
+      [!formProblem, formProblem],
+      [
+        !isPoints || compareMoney(prices.totalIntegral, userInfo.integral) <= 0,
+        '您的积分不足以抵扣本单积分金额',
+      ],
+    )
+  }
+
+  async function payWithPoints(order_id: string) {
+    const { data, msg } = await blocking(
+      '支付中',
+      payOrder({ uni: order_id, paytype: 'integral', from: 'routine' }),
+    )
+    if (String(data?.status).toUpperCase() !== 'SUCCESS') throw msg || '支付失败'
+    replacePage('/pages/trade/order_pay_status/index', { order_id, type: 3 })
+  }
+
+  async function SubOrder() {
+    const { orderKey } = order.value
+    if (unpaid?.orderKey === orderKey) return payWithPoints(unpaid.order_id)
+
+    const { isReport } = report
+    const creation = createOrder(orderKey, orderRequest(checkout))
+    const { data } = await blocking(isReport ? '提交进货单中' : '订单支付中', creation)
+    if (isReport)
+      return replacePage('/pages/distribution/report_collect/index', { side: 'purchase', submitted: 1 })
+
+    const order_id = data?.result?.order_id
+    if (!order_id) throw '系统错误'
+    if (!checkout.isIntegralOrder.value) {
+      return replacePage('/pages/trade/cashier/index', { order_id, from_type: 'order' })
+    }
+    unpaid = { orderKey, order_id }
+    return payWithPoints(order_id)
+  }
+
+  const goPay = useAction(async () => {
+    if (isChanging.value && !(await caughtUp())) return
+    if (isReady.value && formVerify()) await SubOrder()
+  })
+
+  return { isReady, goPay }
+}
