@@ -1,21 +1,20 @@
 import type { DiyBlock } from '@/api/diy'
 import type { Shop } from '../core/shop'
+import { combinedHeader, headlines, iconMenu, promotionCube } from './frontBlocks'
+import { tabbedGoods } from './goodsBlocks'
 
 /** The shop's front page, top to bottom. */
 export const homeBlocks = (shop: Shop): DiyBlock[] => [
-  // homeComb: banners and category tabs; its micro-page tab shows DESIGN.breakfast
-
-  // news
-
-  // menus
-
+  combinedHeader(shop),
+  iconMenu(shop),
+  headlines(),
   // coupon
 
   // seckill
 
-  // pictureCube
+  promotionCube(shop),
 
   // combination
 
-  // promotionList
+  tabbedGoods(shop),
 ]

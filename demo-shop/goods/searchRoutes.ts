@@ -1,4 +1,4 @@
-import type { getCategoryList, getLevelCategory, CategoryNode } from '@/api/category'
+import type { getCategoryList, getCategoryVersion, getLevelCategory, CategoryNode } from '@/api/category'
 import type * as api from '@/api/goods'
 import { get } from '../core/routes'
 import type { Shop } from '../core/shop'
@@ -32,6 +32,8 @@ const distinct = <Value>(values: Value[]) => [...new Set(values)].filter(Boolean
 
 export const searchRoutes = [
   get<typeof getCategoryList>('category', (call) => categoryTree(call.shop)),
+
+  get<typeof getCategoryVersion>('category_version', () => ({ version: 'autumn' })),
 
   get<typeof getLevelCategory>('level_category', (call) => {
     const levels = categoryTree(call.shop).map((node) => node.children ?? [])

@@ -125,5 +125,34 @@ function advert({ look, headline, promise, action, goods }: Promotion): string {
   )
 }
 
+/** A square for a picture cube. */
+function tile({ look, headline, promise, goods }: Promotion): string {
+  const { ground, ink } = LOOKS[look]
+  return picture(
+    350,
+    350,
+    backdrop(ground),
+    moved(175, 236, stillLife(goods), 0.72),
+    text(24, 44, 36, ink, headline, { anchor: 'start', weight: 900 }),
+    text(24, 88, 22, ink, promise, { anchor: 'start', weight: 400 }),
+  )
+}
+
+/** Half of such a square. */
+function strip({ look, headline, promise, goods }: Promotion): string {
+  const { ground, ink } = LOOKS[look]
+  return picture(
+    350,
+    170,
+    backdrop(ground),
+    faint(0.25, disc(280, 92, 92, WHITE)),
+    standing(goods[2], 272, 88, 150),
+    text(22, 60, 32, ink, headline, { anchor: 'start', weight: 900 }),
+    text(22, 106, 22, ink, promise.split(' · ')[1] ?? '', { anchor: 'start', weight: 400 }),
+  )
+}
+
 export const banners = drawEach<Promotion>(PROMOTIONS, banner)
+export const tiles = drawEach<Promotion>(PROMOTIONS, tile)
+export const strips = drawEach<Promotion>(PROMOTIONS, strip)
 export const adverts = drawEach<Promotion>(numbered([PROMOTIONS.fresh, PROMOTIONS.fruit]), advert)

@@ -3,7 +3,7 @@ import type { ShopEnv } from '../core/api'
 import { avatars } from './avatars'
 import { goodsPictures } from './goods'
 import { menuIcon, systemPictures } from './icons'
-import { adverts, banners } from './promotions'
+import { adverts, banners, strips, tiles } from './promotions'
 import { backdrops } from './screens/backdrops'
 import { badges } from './screens/badges'
 import { emojiSheet } from './screens/emoji'
@@ -21,7 +21,9 @@ const FOLDERS: Record<string, Pictures> = {
   '/uploads/banners': banners,
   '/uploads/goods': goodsPictures,
   '/uploads/stores': storeFronts,
+  '/uploads/strips': strips,
   '/uploads/system': systemPictures,
+  '/uploads/tiles': tiles,
 }
 const ICON_FOLDER = '/uploads/icons'
 

@@ -1,6 +1,14 @@
-import type { getEntryStore, getNearbyStoreInfo, getStoresByPosition } from '@/api/store'
+import type {
+  countStoresFor,
+  getEntryStore,
+  getHomeStores,
+  getNearbyStoreInfo,
+  getStoresByPosition,
+} from '@/api/store'
 import type { Call } from '../core/call'
 import { get } from '../core/routes'
+import { listItem } from '../goods/records'
+import { listedProducts } from '../goods/state'
 import { storeSettings, storesNear } from './state'
 
 const nearestFirst = (call: Call) => storesNear(call.shop, call.number('latitude'), call.number('longitude'))
@@ -15,6 +23,20 @@ export const storeRoutes = [
     const list = nearestFirst(call)
     return { list: { list: call.page(list), count: list.length } }
   }),
+
+  get<typeof countStoresFor>('store/list', (call) => {
+    call.msg = String(nearestFirst(call).length)
+  }),
+
+  get<typeof getHomeStores>('home/store_list', (call) =>
+    call.page(nearestFirst(call)).map((store) => ({
+      ...store,
+      product: listedProducts(call.shop)
+        .filter(({ id }) => id % 4 === store.id % 4)
+        .slice(0, call.number('product_num'))
+        .map(listItem),
+    })),
+  ),
 
   get<typeof getNearbyStoreInfo>('nearby_store', (call) => ({
     info: wantedOrNearest(call, call.number('store_id')) ?? [],

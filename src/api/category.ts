@@ -16,3 +16,7 @@ export const getCategoryList = () =>
 
 /** A second-level category and those beside it. */
 export const getLevelCategory = (id: Id) => request.get<CategoryNode[]>('level_category', { id }, NO_AUTH)
+
+/** Changes whenever the category tree does. */
+export const getCategoryVersion = () =>
+  request.get<{ version?: string | number } | null>('category_version', {}, NO_AUTH)

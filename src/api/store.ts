@@ -71,3 +71,20 @@ export const getNearbyStoreInfo = (query: PositionQuery & { store_id?: Id }) =>
 
 export const getEntryStore = (query?: EntryStoreQuery) =>
   request.get<EntryStoreInfo>('get_entry_store', query, NO_AUTH)
+
+/** In how many stores a product can be written off. The count comes in the reply's `msg`. */
+export function countStoresFor(query: PositionQuery & { product_id?: Id }) {
+  const anywhere = { store_type: 1, keyword: '', province: 0, city: 0, area: 0, is_select: 0 }
+  return request.get('store/list', { ...query, ...anywhere, is_sum: 1 }, NO_AUTH)
+}
+
+export interface StoreGoods {
+  id: number
+  image?: string
+  store_name: string
+  price: Numeric
+}
+
+/** The nearest stores, each with `product_num` of its goods. */
+export const getHomeStores = (query: PositionQuery & Paging & { product_num: number }) =>
+  request.get<(ShopStore & { product?: StoreGoods[] })[]>('home/store_list', query, NO_AUTH)
