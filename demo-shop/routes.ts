@@ -9,6 +9,7 @@ import { articleRoutes } from './articles/routes'
 import { invitationRoutes } from './invitations/routes'
 import { liveRoutes } from './live/routes'
 import { couponRoutes } from './coupons/routes'
+import { cardRoutes } from './designs/cardRoutes'
 import { designRoutes } from './designs/routes'
 import { goodsRoutes } from './goods/routes'
 import { reviewRoutes } from './reviews/routes'
@@ -35,6 +36,7 @@ export const routes: Route[] = [
   ...centreRoutes,
   ...siteRoutes,
   ...designRoutes,
+  ...cardRoutes,
   ...goodsRoutes,
   ...storeRoutes,
   ...couponRoutes,

@@ -41,7 +41,7 @@ export interface DesignHost {
 
 /** A page that only lists blocks provides nothing and is this host. */
 const PLAIN_HOST: DesignHost = {
-  special: false,
+  special: true,
   isScrolled: false,
   isFixed: false,
   positionTop: 0,

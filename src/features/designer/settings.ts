@@ -30,11 +30,14 @@ const textOf = (value: unknown) => (typeof value === 'string' || typeof value ==
  * malformed setting gives the fallback. The record is read anew on each call, so templates follow it.
  */
 export function settingsOf(block: () => object) {
-  /** One field of a setting, as it came. */
-  function field(key: string, name: string): unknown {
+  /** A whole setting, as it came. */
+  function record(key: string): Record<string, unknown> {
     const setting = (block() as Record<string, unknown>)[key]
-    return isPlainObject(setting) ? setting[name] : undefined
+    return isPlainObject(setting) ? setting : {}
   }
+
+  /** One field of a setting, as it came. */
+  const field = (key: string, name: string): unknown => record(key)[name]
 
   function list<Item>(key: string, name = 'list'): Item[] {
     const items = field(key, name)
@@ -71,6 +74,7 @@ export function settingsOf(block: () => object) {
   }
 
   return {
+    record,
     field,
     list,
     number,
@@ -89,8 +93,12 @@ export function settingsOf(block: () => object) {
     has: (key: string) => isPlainObject((block() as Record<string, unknown>)[key]),
     checked: (key: string, option: number) => checks(key).includes(option),
     text: (key: string, fallback = '') => textOf(field(key, 'value')) || fallback,
+    /** Chosen ids, a list or a single one, joined by "," for a query. */
+    ids: (key: string, name: string) => [field(key, name)].flat().join(','),
     /** The address of a picture or video, ready to load. */
     image: (key: string) => serverUrl(textOf(field(key, 'url'))),
+    /** A corner setting's radii, clockwise from the top left, in px of the design. */
+    radii: (key: string) => [0, 1, 3, 2].map((index) => fourValues(key, 'type')[index] ?? 0),
     /** A side setting's top, right, bottom and left, in px of the design. */
     sides: (key: string) => fourValues(key, 'isAll'),
 

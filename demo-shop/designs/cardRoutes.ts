@@ -1,0 +1,41 @@
+import type * as api from '@/api/diyCards'
+import { dateText, now } from '../core/clock'
+import { qrPicture } from '../core/qr'
+import { get } from '../core/routes'
+import { issueRecord } from '../coupons/records'
+import { openIssues } from '../coupons/state'
+import { listItem } from '../goods/records'
+import { listedProducts } from '../goods/state'
+
+const isAmong = (asked: number[], ids: number[]) => !asked.length || ids.some((id) => asked.includes(id))
+
+/** What the entry cards and the free layouts of a design ask for. */
+export const cardRoutes = [
+  get<typeof api.getSignSummary>('diy/sign', (call) => {
+    const today = (Number(dateText(now(), 'd')) + 6) % 7
+    const week = [1, 1, 2, 1, 1, 1, 2].map((type, day) => ({
+      type,
+      is_sign: call.visitor > 0 && day < today,
+    }))
+    return { sign_give_point: 10, nextContinuousSignRewardList: [{ days: 7, point: 50 }], signList: [week] }
+  }),
+
+  get<typeof api.getStoreChannel>('store/wx_channels', (call) => ({
+    has: 1,
+    name: '禾岚鲜生活',
+    qr: qrPicture(call.shop.url('/channel')),
+    notice: '',
+  })),
+
+  get<typeof api.getLayoutGoods>('diy/theme_product', (call) => {
+    const goods = listedProducts(call.shop).filter(
+      ({ id, cate_ids }) => isAmong(call.ids('ids'), [id]) && isAmong(call.ids('cate_ids'), cate_ids),
+    )
+    return call.page(goods).map((product) => ({ ...listItem(product) }))
+  }),
+
+  get<typeof api.getLayoutCoupons>('diy/theme_coupon', (call) => {
+    const issues = openIssues(call.shop).filter(({ id }) => isAmong(call.ids('ids'), [id]))
+    return call.page(issues).map((issue) => ({ ...issueRecord(call.shop, call.visitor, issue), status: 1 }))
+  }),
+]

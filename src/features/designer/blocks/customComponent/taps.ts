@@ -1,0 +1,38 @@
+import { receiveCoupon } from '@/api/coupon'
+import type { LayoutRecord } from '@/api/diyCards'
+import type { Id } from '@/api/types'
+import { asPageUrl, openPage, visitPage } from '@/platform/navigation'
+import { Tips, toastFailure } from '@/services/tips'
+import { useAppStore } from '@/store'
+import { useHost } from '../../host'
+import type { LayoutElement } from './element'
+
+type Tap = (() => unknown) | undefined
+
+function visit(link: string | undefined): Tap {
+  const url = asPageUrl(link)
+  return url ? () => visitPage(url) : undefined
+}
+
+/** Gives what a tap on an element does, if anything. A canvas that is drawn once has no record. */
+export function useTaps(mode: () => string) {
+  const app = useAppStore()
+  const host = useHost()
+
+  function receive(id: Id) {
+    if (!app.isLogin) return host.changeLogin()
+    return receiveCoupon(id).then(() => Tips({ title: '领取成功', icon: 'success' }), toastFailure)
+  }
+
+  return function tapOf({ component, propValue }: LayoutElement, record?: LayoutRecord): Tap {
+    const { link, linkType } = propValue ?? {}
+    if (record) {
+      if (linkType !== 'detail') return visit(link)
+      const id = record.id as Id
+      return mode() === 'coupon' ? () => receive(id) : () => openPage('/pages/goods_details/index', { id })
+    }
+    if (component === 'Line') return undefined
+    if (link) return linkType === 'url' ? visit(link) : undefined
+    return app.isLogin ? undefined : () => host.changeLogin()
+  }
+}

@@ -1,0 +1,29 @@
+import type { Shop } from '#demo/core/shop'
+import { entryCards, freeLayouts, goodsLists, tabbedLists } from '#demo/designs/gallery/cards'
+import { DESIGN } from '#demo/designs/ids'
+import { publishDesign } from '#demo/designs/state'
+import type { PageCase } from '../support/pages'
+
+const homeWith = (blocks: typeof entryCards) => (shop: Shop) => {
+  publishDesign(shop, DESIGN.home, blocks(shop))
+  return '/pages/index/index'
+}
+
+export default [
+  { name: 'blocks-goods-lists', url: homeWith(goodsLists), shows: '谷饲原切眼肉牛排' },
+  { name: 'blocks-tabbed-goods', url: homeWith(tabbedLists), shows: '赣南脐橙' },
+  { name: 'blocks-entry-cards', url: homeWith(entryCards), as: 'shopper', shows: '看直播' },
+  {
+    name: 'blocks-follow-popup',
+    url: homeWith(entryCards),
+    act: (app) => app.button('关注').click(),
+    shows: '活动福利，第一时间了解',
+  },
+  {
+    name: 'blocks-channel-popup',
+    url: homeWith(entryCards),
+    act: (app) => app.button(/看直播/).click(),
+    shows: '禾岚鲜生活',
+  },
+  { name: 'blocks-free-layouts', url: homeWith(freeLayouts), shows: '活冻大白虾' },
+] satisfies PageCase[]
