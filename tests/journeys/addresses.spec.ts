@@ -1,11 +1,12 @@
 import { addresses, addressesOf } from '#demo/addresses/state'
+import { GOODS } from '#demo/goods/state'
 import { ACCOUNTS } from '#demo/users/state'
 import type { App } from '../support/app'
+import { CHECKOUT, checkoutOf } from '../support/checkout'
 import { expect, test } from '../support/test'
 
 const LIST = 'pages/mine/user_address_list/index'
 const FORM = 'pages/mine/user_address/index'
-const CHECKOUT = 'pages/trade/order_confirm/index'
 const PASTED = '王小麦，13812345678，浙江杭州滨江区江南大道100号5楼'
 
 const field = (app: App, name: string) => app.screen.getByRole('textbox', { name })
@@ -68,6 +69,15 @@ test('an address is pasted, saved once and made the default, and another deleted
     { real_name: '林小满', is_default: 0 },
     { real_name: '王小麦', is_default: 1 },
   ])
+
+  await app.open(checkoutOf(shop, [GOODS.plain]))
+  await app.button(/^王小麦.*默认/).click()
+  await app.button('选择其它地址').click()
+  await app.expectRoute(LIST)
+  await app.text('林小满').click()
+  await app.expectRoute(CHECKOUT)
+  await expect(app.button(/^林小满.*桂花苑/)).toBeVisible()
+  await expect.poll(() => Number(shop.sent('order/confirm').at(-1)?.addressId)).toBe(1)
 })
 
 test('editing keeps the coordinates until the place changes', async ({ app, shop }) => {
@@ -136,6 +146,19 @@ test.describe('the trip from the checkout', () => {
     expect(await app.expectRoute(CHECKOUT)).toEqual({ ...keys, new: '1', addressId: '5' })
     await expect(app.page.locator('.page-frame')).toHaveCount(1)
   })
+})
+
+test('a form opened for the product popup goes back and has it reload the address', async ({ app, shop }) => {
+  await app.open(`/pages/goods_details/index?id=${GOODS.plain}`, { as: 'newcomer' })
+  await expect.poll(() => shop.sent('address/default')).toHaveLength(1)
+  await app.page.evaluate((address) => (location.hash = address), `/${FORM}?fromType=1`)
+  await paste(app, PASTED)
+  await expect(field(app, '姓名')).toHaveValue('王小麦')
+  await app.screen.getByRole('switch').click()
+  await app.button('立即保存').click()
+  await app.expectRoute('pages/goods_details/index')
+  await expect.poll(() => shop.sent('address/default')).toHaveLength(2)
+  expect(addressesOf(shop, ACCOUNTS.newcomer.uid)).toMatchObject([{ is_default: 1 }])
 })
 
 test('the new-client form checks like the other and stores nothing', async ({ app, shop }) => {

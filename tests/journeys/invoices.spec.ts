@@ -114,7 +114,7 @@ test('a title is deleted after a question; special ones follow the switch', asyn
   expect(titles(shop).map(({ id }) => id)).toEqual([1, 3])
 })
 
-test('a saved title returns to the checkout or the order that asked for it', async ({ app }) => {
+test('a saved title returns to the checkout or the order that asked for it', async ({ app, shop }) => {
   const kept = { cartId: '7', store_name: '米&面', couponTitle: '满100%减' }
   await app.open(`/${FORM}?from=order_confirm&id=3&other=1&${new URLSearchParams(kept)}`, { as: 'shopper' })
   await expect(app.text('开户银行')).toBeVisible()
@@ -131,4 +131,7 @@ test('a saved title returns to the checkout or the order that asked for it', asy
     order_id: ORDERS.toShip,
     invoice_id: '4',
   })
+  await expect(choice(app, '王小麦')).toBeChecked()
+  await app.button('确认提交').click()
+  await expect.poll(() => orderByNumber(shop, ORDERS.toShip).invoice).toMatchObject({ name: '王小麦' })
 })
