@@ -6,6 +6,8 @@ const MENU = [
   ['地址管理', 'map-pin-2-fill', '/pages/mine/user_address_list/index'],
   ['我的收藏', 'star-fill', '/pages/mine/user_goods_collection/index'],
   ['浏览记录', 'footprint-fill', '/pages/mine/visit_list/index'],
+  ['我的预约', 'calendar-check-fill', '/pages/trade/reservation_list/index'],
+  ['售后退款', 'exchange-cny-fill', '/pages/mine/user_return_list/index'],
   ['发票管理', 'bill-fill', '/pages/mine/user_invoice_list/index'],
   ['消息中心', 'notification-3-fill', '/pages/mine/message_center/messageDetail'],
   ['商品排行', 'trophy-fill', '/pages/recommend/rank/index'],

@@ -174,3 +174,11 @@ test('messages go on after a failed page', async ({ app, shop }) => {
   await app.button('加载更多').click()
   await expect(messages).toHaveCount(23)
 })
+
+test('an agreement link cannot reach the call that deletes the account', async ({ app, shop }) => {
+  await app.open('/pages/mine/privacy/index?type=../cancel/user', { as: 'shopper' })
+  await expect(app.text('协议', { exact: true })).toBeVisible()
+  await app.settled()
+  expect(shop.sent('cancel/user')).toEqual([])
+  expect(userById(shop, shopper.uid).phone).toBe(shopper.phone)
+})

@@ -22,7 +22,11 @@ export interface CentreActions {
 
 const ACTIONS: InjectionKey<CentreActions> = Symbol('centre actions')
 
-export const useCentreActions = () => inject(ACTIONS)!
+export function useCentreActions(): CentreActions {
+  const actions = inject(ACTIONS)
+  if (!actions) throw new Error('A block of the user centre was drawn outside it')
+  return actions
+}
 
 export function provideCentreActions(userInfo: Readonly<Ref<Partial<UserInfo>>>, getMenuData: () => unknown) {
   /** The text of the staff promotion code, while its overlay shows. */
