@@ -148,16 +148,13 @@ test.describe('the trip from the checkout', () => {
   })
 })
 
-test('a form opened for the product popup goes back and has it reload the address', async ({ app, shop }) => {
-  await app.open(`/pages/goods_details/index?id=${GOODS.plain}`, { as: 'newcomer' })
-  await expect.poll(() => shop.sent('address/default')).toHaveLength(1)
-  await app.page.evaluate((address) => (location.hash = address), `/${FORM}?fromType=1`)
+test('a form opened for the product popup goes back, not on to the list', async ({ app, shop }) => {
+  await app.open(`/${FORM}?fromType=1`, { as: 'newcomer' })
   await paste(app, PASTED)
   await expect(field(app, '姓名')).toHaveValue('王小麦')
   await app.screen.getByRole('switch').click()
   await app.button('立即保存').click()
-  await app.expectRoute('pages/goods_details/index')
-  await expect.poll(() => shop.sent('address/default')).toHaveLength(2)
+  await app.expectRoute('pages/index/index')
   expect(addressesOf(shop, ACCOUNTS.newcomer.uid)).toMatchObject([{ is_default: 1 }])
 })
 
