@@ -94,7 +94,7 @@ const bandBanner = (shop: Shop, indicator: number, look: number) =>
   })
 
 /** The pictures of each cube layout: b is a banner, t a square tile and s a strip. */
-const CUBES = ['bb', 'tt', 'ttt', 'ttb', 'btt', 'tss', 'sst', 'ssss', 'ssttt', 'tstt', 'b', 'b']
+const CUBES = ['bb', 'tt', 'ttt', 'ttb', 'btt', 'tss', 'sst', 'ssss', 'sssss', 'tstt', 'b', 'b']
 const SHAPES = { b: 'banners', t: 'tiles', s: 'strips' } as const
 const FREE_RECTANGLES = [
   [0, 0, 250, 250],
