@@ -6,6 +6,7 @@ import { site, SITE_NAME } from './state'
 
 export const siteRoutes: Route[] = [
   get<typeof api.getLogoConfig>('wechat/get_logo', ({ shop }) => ({
+    cross_store_verification: 1,
     logo_url: shop.url('/uploads/system/qk_logo_square_240.png'),
     site_name: SITE_NAME,
     store_user_agreement: 1,

@@ -8,6 +8,8 @@ export interface BasicConfig {
   site_name: string
   store_user_agreement?: Flag
   wechat_auth_switch?: Flag
+  /** Services can be written off in other stores than the one that sold them. */
+  cross_store_verification?: Flag
 }
 
 export interface Copyright {

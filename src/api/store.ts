@@ -81,8 +81,8 @@ export function countStoresFor(query: PositionQuery & { product_id?: Id }) {
 export interface StoreGoods {
   id: number
   image?: string
-  store_name: string
-  price: Numeric
+  store_name?: string
+  price?: Numeric
 }
 
 /** The nearest stores, each with `product_num` of its goods. */

@@ -32,6 +32,11 @@ export const linePrice = ({ productInfo }: GoodsLine) =>
 
 export const lineSpec = ({ productInfo }: GoodsLine) => productInfo?.attrInfo?.suk ?? productInfo?.suk ?? ''
 
+/** The line with the product's own picture in place of the SKU's. */
+export const withProductImage = (line: GoodsLine): GoodsLine => ({
+  productInfo: { ...line.productInfo, attrInfo: { ...line.productInfo?.attrInfo, image: '' } },
+})
+
 export const isGift = (line: Pick<CartItem, 'cart_type'>) => toNumber(line.cart_type) === 1
 
 /** The bought lines and the gift lines, each in their order. */

@@ -1,0 +1,105 @@
+import { computed, reactive, ref } from 'vue'
+import { getRefundOrderDetail } from '@/api/afterSales'
+import {
+  checkOrderService,
+  getCardOrderBenefits,
+  getOrderDetail,
+  getQrcode,
+  type UserOrder,
+} from '@/api/order'
+import { recordOf, recordOrNull } from '@/api/reply'
+import { countStoresFor } from '@/api/store'
+import type { Id, Numeric } from '@/api/types'
+import { getUserInfo } from '@/api/user'
+import { openOrderService } from '@/features/order/openOrderService'
+import { basicConfig } from '@/features/sign-on/basicConfig'
+import { useAction } from '@/mixins/useAction'
+import { usePageQuery } from '@/mixins/usePageQuery'
+import { useResource } from '@/mixins/useResource'
+import { withLoading } from '@/platform/feedback'
+import { onPageShow, replacePage, usePage } from '@/platform/navigation'
+import { storage } from '@/platform/storage'
+import { ensureLogin } from '@/services/login'
+import { Tips } from '@/services/tips'
+import { useAppStore } from '@/store'
+import { isPlainObject, listOf, toNumber } from '@/utils/values'
+import { codesOf, inAfterSales, isCardItem } from './orderCodes'
+import { ORDER_LIST } from './orderLinks'
+
+const ORDER_QRCODE = 91
+/** For the side loads, which wait to be asked and whose failure is of no concern to the shopper. */
+const QUIET = { immediate: false, silent: true }
+
+function countStores(order?: UserOrder) {
+  const product = listOf(order?.cartInfo)[0]?.productInfo
+  return countStoresFor({
+    latitude: storage.get<Numeric>('user_latitude') ?? '',
+    longitude: storage.get<Numeric>('user_longitude') ?? '',
+    product_id: toNumber(product?.pid) ? product?.pid : product?.id,
+  })
+}
+
+/** The order and what is loaded along with it. `onLoaded` runs after every load. */
+export function useOrderDetails(onLoaded: (order: UserOrder) => void) {
+  const page = usePage()
+  const query = usePageQuery()
+  const order_id = query.text('order_id')
+  const isReturen = ref(query.number('isReturen'))
+  const crossStore = !!toNumber(basicConfig().cross_store_verification)
+
+  async function getOrderInfo(): Promise<UserOrder> {
+    const load: (uni: Id) => ReturnType<typeof getOrderDetail> = isReturen.value
+      ? getRefundOrderDetail
+      : getOrderDetail
+    return recordOf(await withLoading('正在加载中', load(order_id)))
+  }
+
+  function takeOrder(loaded: UserOrder) {
+    if (!inAfterSales(loaded)) isReturen.value = 0
+    onLoaded(loaded)
+    if (isCardItem(loaded)) void benefits.reload()
+    if (crossStore && [4, 5, 6].includes(codesOf(loaded).product)) void stores.reload()
+  }
+
+  /** Replaces the page, since going back to it would only fail again. */
+  function leaveForList(rejection: unknown) {
+    if (!page.shown.value) return
+    if (isPlainObject(rejection) && toNumber(rejection.status) === 403) replacePage(ORDER_LIST)
+    else void Tips(rejection, { tab: 5, url: ORDER_LIST })
+  }
+
+  const order = useResource(getOrderInfo, { immediate: false, onLoaded: takeOrder, onError: leaveForList })
+  const userInfo = useResource(() => getUserInfo().then(recordOf), QUIET)
+  const benefits = useResource(
+    async () => listOf((await getCardOrderBenefits(order.data?.id ?? '')).data),
+    QUIET,
+  )
+  const stores = useResource(async () => toNumber((await countStores(order.data)).msg), QUIET)
+
+  const goGoodCall = useAction(async () => {
+    // A check that fails must not keep the shopper from asking for help.
+    const check = await checkOrderService(order_id).then(
+      ({ data }) => recordOrNull(data),
+      () => null,
+    )
+    if (toNumber(check?.allowed, 1) === 0) await Tips(check?.tips || '订单产生 1 小时后才能联系客服')
+    else if (page.shown.value) openOrderService(userInfo.data, order_id, Number(isReturen.value === 1))
+  })
+
+  if (order_id && useAppStore().isLogin) getQrcode(ORDER_QRCODE, 0, { order_id }).catch(() => {})
+  onPageShow(() => ensureLogin() && Promise.all([order.reload(), userInfo.reload()]))
+
+  return reactive({
+    order,
+    crossStore,
+    goGoodCall,
+    storeSum: computed(() => stores.data ?? 0),
+    cardRelated: computed(() => benefits.data ?? []),
+    hasSurplusTimes: computed(
+      () =>
+        !!benefits.data?.every(
+          (entry) => toNumber(entry.write_times) === toNumber(entry.write_surplus_times),
+        ),
+    ),
+  })
+}

@@ -1,0 +1,25 @@
+import type { OrderRow } from '@/api/order'
+import { openPage } from '@/platform/navigation'
+import { Tips } from '@/services/tips'
+import { listOf, toNumber } from '@/utils/values'
+
+export function openDetails({ order_id }: OrderRow) {
+  if (order_id) openPage('/pages/trade/order_details/index', { order_id })
+  else void Tips('缺少订单号无法查看订单详情')
+}
+
+function openRefund({ refund }: OrderRow) {
+  const order_id = listOf(refund)[0]?.order_id
+  if (order_id) openPage('/pages/trade/order_after_details/index', { order_id, isReturen: 1 })
+  else void Tips('缺少退款订单号无法查看订单详情')
+}
+
+/** The status bar is a short cut to what the status is about: the only line's review, or the refund. */
+export function followStatus(order: OrderRow) {
+  const code = toNumber(order._status?._type)
+  const [line, ...others] = listOf(order.cartInfo)
+  if (code === -2) openRefund(order)
+  else if (code === 3 && line && !others.length)
+    openPage('/pages/trade/goods_comment_con/index', { unique: line.unique, uni: order.order_id })
+  else openDetails(order)
+}

@@ -1,0 +1,251 @@
+import { orderByNumber, ORDERS, settleOrder, shipOrder } from '#demo/orders/state'
+import type { App } from '../support/app'
+import { expect, test } from '../support/test'
+
+const LIST = 'pages/trade/order_list/index'
+const DETAILS = 'pages/trade/order_details/index'
+const as = 'shopper'
+
+const openOrder = (app: App, number: string, more = '') =>
+  app.open(`/${DETAILS}?order_id=${number}${more}`, { as })
+const cards = (app: App) => app.screen.getByRole('link', { name: /^订单HL/ })
+const card = (app: App, number: string) => app.screen.getByRole('link', { name: `订单${number}` })
+const tab = (app: App, name: string) => app.screen.getByRole('tab', { name })
+const heading = (app: App, name: string) => app.screen.getByRole('heading', { name, exact: true })
+
+async function search(app: App, keyword: string) {
+  await app.screen.getByRole('searchbox').fill(keyword)
+  await app.screen.getByRole('searchbox').press('Enter')
+}
+
+test('an unpaid order is found by tab and search, cancelled and deleted', async ({ app, shop }) => {
+  const order = orderByNumber(shop, ORDERS.unpaid)
+  const keyword = order.cartInfo[0]!.productInfo.store_name.slice(0, 3)
+  await app.open(`/${LIST}`, { as, storage: { form_type_cart: 1, orderHistoryList: ['米', keyword, '米'] } })
+  await expect(cards(app)).toHaveCount(Object.keys(ORDERS).length)
+  await expect(tab(app, '待收货/核销')).toHaveText(/核销\s*7/)
+  expect(await app.stored('form_type_cart')).toBeNull()
+
+  await tab(app, '待付款').click()
+  await expect(cards(app)).toHaveCount(1)
+  await search(app, keyword)
+  await expect(cards(app)).toHaveCount(1)
+  expect(shop.sent('order/list').at(-1)).toEqual({
+    status: '0',
+    type: '',
+    page: '1',
+    limit: '20',
+    search: keyword,
+    order_view_type: '',
+  })
+  await expect
+    .poll(() => shop.sent('order/data'))
+    .toEqual([
+      { type: '', search: '' },
+      { type: '', search: keyword },
+    ])
+  await expect.poll(() => app.stored('orderHistoryList')).toEqual([keyword, '米'])
+
+  await cards(app).getByText(keyword).click()
+  await app.button('取消订单').click()
+  await app.button('确定').click()
+  await expect(heading(app, '已取消')).toBeVisible()
+  await expect(app.button('重新购买')).toBeVisible()
+  expect(shop.sent('order/cancel')).toEqual([{ id: ORDERS.unpaid }])
+
+  await app.button('删除订单').click()
+  await app.doubleTap(app.button('确定'))
+  await app.expectRoute(LIST)
+  await expect(app.text('暂无订单信息～')).toBeVisible()
+  await expect(app.screen.locator('img[src$="noSearch.gif"]')).toBeVisible()
+  expect(shop.sent('order/del')).toEqual([{ uni: ORDERS.unpaid }])
+  expect(order.removed).toBe(true)
+})
+
+test('while a page loads, tabs wait and a keyword of the history overtakes it', async ({ app, shop }) => {
+  let answer!: (value?: unknown) => void
+  shop.spoil('order/list', { delay: new Promise((resolve) => (answer = resolve)), times: 1 })
+  await app.open(`/${LIST}`, { as, storage: { orderHistoryList: [ORDERS.done] } })
+  await expect.poll(() => shop.sent('order/list')).toHaveLength(1)
+  await tab(app, '待发货').click()
+  await expect(tab(app, '全部')).toHaveAttribute('aria-selected', 'true')
+
+  await app.screen.getByRole('searchbox').click()
+  await app.button(ORDERS.done).click()
+  await expect(cards(app)).toHaveCount(1)
+  answer()
+  await app.settled()
+  await expect(cards(app)).toHaveCount(1)
+  expect(shop.sent('order/data')).toHaveLength(1)
+
+  await app.screen.getByRole('searchbox').click()
+  await app.button('删除历史搜索').click()
+  expect(await app.stored('orderHistoryList')).toEqual([])
+})
+
+test('the status bar of a card leads to the review, the refund or the details', async ({ app, shop }) => {
+  Object.assign(orderByNumber(shop, ORDERS.toShip), { refund_status: 2, refund: [{ order_id: 'R7' }] })
+  orderByNumber(shop, ORDERS.withGifts).refund_status = 2
+  const unique = orderByNumber(shop, ORDERS.toReview).cartInfo[0]!.unique
+  shop.spoil(/order\/refund\/detail/, { delay: new Promise(() => {}) })
+  const tapBar = (number: string) => card(app, number).getByRole('button').last().click()
+  await app.open(`/${LIST}`, { as })
+
+  await tapBar(ORDERS.withGifts)
+  await expect(app.toast).toHaveText('缺少退款订单号无法查看订单详情')
+  for (const [number, route, query] of [
+    [ORDERS.toReview, 'pages/trade/goods_comment_con/index', { unique, uni: ORDERS.toReview }],
+    [ORDERS.toReviewSeveral, DETAILS, { order_id: ORDERS.toReviewSeveral }],
+    [ORDERS.toShip, 'pages/trade/order_after_details/index', { order_id: 'R7', isReturen: '1' }],
+  ] as const) {
+    await app.open(`/${LIST}`)
+    await tapBar(number)
+    expect(await app.expectRoute(route)).toEqual(query)
+  }
+})
+
+test('a shipped order is traced, received, taken to its review and bought again', async ({ app, shop }) => {
+  const order = orderByNumber(shop, ORDERS.shipped)
+  await openOrder(app, ORDERS.shipped)
+  await app.button('查看物流').click()
+  await expect(app.text('青禾速运 QH7310052846')).toBeVisible()
+  await expect(app.text('猜你喜欢')).toBeVisible()
+  await expect(app.text('快递员已揽收')).toBeHidden()
+  await app.button('查看更多物流信息').click()
+  await expect(app.text('快递员已揽收')).toBeVisible()
+  await app.back()
+
+  shop.spoil('order/take', { refuse: '请稍后再试', times: 1 })
+  await app.button('确认收货').click()
+  await app.button('确定').click()
+  await expect(app.toast).toHaveText('请稍后再试')
+  await app.doubleTap(app.button('确定'))
+  await expect(heading(app, '待评价')).toBeVisible()
+  expect(shop.sent('order/take')).toEqual([{ uni: ORDERS.shipped }, { uni: ORDERS.shipped }])
+
+  await app.button('立即评价').first().click()
+  const unique = order.cartInfo[0]!.sku_unique
+  expect(await app.expectRoute('pages/trade/goods_comment_con/index')).toEqual({
+    unique,
+    uni: ORDERS.shipped,
+  })
+  await app.back()
+  await app.button('再次购买').click()
+  const checkout = await app.expectRoute('pages/trade/order_confirm/index')
+  expect(checkout).toMatchObject({ new: '1', store_id: '0', delivery_type: '1' })
+  expect(checkout.cartId?.split(',')).toHaveLength(3)
+})
+
+test('pending after-sales stand in the way of receipt, and the buttons return once they end', async ({
+  app,
+  shop,
+}) => {
+  const order = orderByNumber(shop, ORDERS.shipped)
+  Object.assign(order, { refund_status: 1, refund: [{ order_id: 'R7' }] })
+  await openOrder(app, ORDERS.shipped)
+  await expect(heading(app, '待收货')).toBeVisible()
+  await expect(app.button('确认收货')).toBeHidden()
+
+  await app.button('联系客服').click()
+  expect(await app.expectRoute('pages/share/customer_list/chat')).toEqual({
+    orderId: ORDERS.shipped,
+    isReturen: '0',
+  })
+  order.refund_status = 0
+  order.cartInfo[0]!.refund_num = 1
+  await app.back()
+
+  await app.button('申请售后').first().click()
+  expect(await app.expectRoute('pages/trade/goods_return/index')).toEqual({
+    orderId: ORDERS.shipped,
+    id: String(order.id),
+    cartIds: JSON.stringify([{ cart_id: order.cartInfo[0]!.id, cart_num: 1 }]),
+    productType: '0',
+    store_id: '0',
+  })
+  await app.back()
+
+  shop.spoil(/order\/refund\/detail/, { delay: new Promise(() => {}) })
+  await app.button('确认收货').click()
+  await app.button('去撤销').click()
+  expect(await app.expectRoute('pages/trade/order_after_details/index')).toEqual({
+    order_id: 'R7',
+    isReturen: '1',
+  })
+  expect(shop.sent('order/take')).toEqual([])
+})
+
+test('an order that fails to load, or is deleted, gives its place to the list', async ({ app }) => {
+  await openOrder(app, 'HL0')
+  await expect(app.toast).toHaveText('订单不存在')
+  await app.expectRoute(LIST)
+  await expect(app.page.locator(`[data-route="${DETAILS}"]`)).toHaveCount(0)
+
+  await openOrder(app, ORDERS.done)
+  await app.button('删除订单').click()
+  await app.button('确定').click()
+  await app.expectRoute(LIST)
+  await expect(app.page.locator(`[data-route="${DETAILS}"]`)).toHaveCount(0)
+})
+
+test('a fresh order guards its code and the chat, which opens when the check fails', async ({
+  app,
+  shop,
+}) => {
+  orderByNumber(shop, ORDERS.unpaid).shipping_type = 2
+  await openOrder(app, ORDERS.unpaid)
+  await app.button('出示核销码').click()
+  await expect(app.toast).toHaveText('请支付后查看核销码')
+  await app.button('导航至门店').click()
+  await expect(app.toast).toHaveText('缺少经纬度信息无法查看地图！')
+  await app.button('联系客服').click()
+  await expect(app.toast).toHaveText('订单产生 1 小时后才能联系客服')
+
+  shop.spoil(/kefu_check/, { offline: true })
+  await app.button('联系客服').click()
+  await app.expectRoute('pages/share/customer_list/chat')
+  await app.back()
+  await app.button('立即支付').click()
+  expect(await app.expectRoute('pages/trade/cashier/index')).toEqual({
+    order_id: ORDERS.unpaid,
+    from_type: 'order',
+  })
+})
+
+test('the invoice picker opens by the query, as long as the order can ask for one', async ({ app, shop }) => {
+  await openOrder(app, ORDERS.toShip, '&invoice=1')
+  await app.dialog.getByRole('radio').first().waitFor()
+  await app.button('确认提交').click()
+  await expect(app.toast).toHaveText('请选择发票抬头')
+  await app.dialog.getByRole('radio').first().click()
+  await app.doubleTap(app.button('确认提交'))
+  await expect(app.toast).toHaveText('申请成功')
+  await app.settled()
+  await expect(app.button('确认提交')).toBeHidden()
+  const [{ invoice_id } = {}, ...again] = shop.sent('v2/order/make_up_invoice')
+  expect(again).toEqual([])
+  expect(orderByNumber(shop, ORDERS.toShip).invoice).toBeTruthy()
+
+  settleOrder(shop, ORDERS.unpaid)
+  shipOrder(shop, ORDERS.unpaid)
+  await openOrder(app, ORDERS.unpaid, '&invoice=1')
+  await app.settled()
+  await expect(app.button('确认提交')).toBeHidden()
+
+  await openOrder(app, ORDERS.unpaid, `&invoice_id=${invoice_id}`)
+  await expect(app.dialog.getByRole('radio').first()).toBeChecked()
+})
+
+test('all card codes are copied at once', async ({ app, shop, context, page }) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write'])
+  orderByNumber(shop, ORDERS.virtualCards).virtual_info = [
+    { card_no: 'A1', card_pwd: '11' },
+    { card_no: 'B2', card_pwd: '22' },
+  ]
+  await openOrder(app, ORDERS.virtualCards)
+  await app.button('复制全部').click()
+  await expect(app.toast).toHaveText('复制成功')
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(
+    '卡号1: A1  密码1:11,卡号2: B2  密码2:22',
+  )
+})
