@@ -125,16 +125,16 @@ function advert({ look, headline, promise, action, goods }: Promotion): string {
   )
 }
 
-/** A square for a picture cube. */
+/** A square for a picture cube, which cuts more or less off its edges as the screen's width varies. */
 function tile({ look, headline, promise, goods }: Promotion): string {
   const { ground, ink } = LOOKS[look]
   return picture(
     350,
     350,
     backdrop(ground),
-    moved(175, 236, stillLife(goods), 0.72),
-    text(24, 44, 36, ink, headline, { anchor: 'start', weight: 900 }),
-    text(24, 88, 22, ink, promise, { anchor: 'start', weight: 400 }),
+    moved(175, 226, stillLife(goods), 0.64),
+    text(175, 60, 36, ink, headline, { weight: 900 }),
+    text(175, 102, 22, ink, promise, { weight: 400 }),
   )
 }
 
@@ -143,12 +143,12 @@ function strip({ look, headline, promise, goods }: Promotion): string {
   const { ground, ink } = LOOKS[look]
   return picture(
     350,
-    170,
+    200,
     backdrop(ground),
-    faint(0.25, disc(280, 92, 92, WHITE)),
-    standing(goods[2], 272, 88, 150),
-    text(22, 60, 32, ink, headline, { anchor: 'start', weight: 900 }),
-    text(22, 106, 22, ink, promise.split(' · ')[1] ?? '', { anchor: 'start', weight: 400 }),
+    faint(0.25, disc(280, 106, 92, WHITE)),
+    standing(goods[2], 268, 102, 146),
+    text(26, 78, 31, ink, headline, { anchor: 'start', weight: 900 }),
+    text(26, 122, 22, ink, promise.split(' · ')[1] ?? '', { anchor: 'start', weight: 400 }),
   )
 }
 
