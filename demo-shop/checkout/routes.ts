@@ -10,6 +10,7 @@ import { heldRecord } from '../coupons/records'
 import { usableCoupons } from '../coupons/state'
 import { listItem } from '../goods/records'
 import { productById, products, stockOf } from '../goods/state'
+import { unclaimedPrize } from '../lottery/state'
 import { activityIds } from '../orders/order'
 import { isFirstOrder, placeOrder } from '../orders/state'
 import { storeById } from '../stores/state'
@@ -132,6 +133,9 @@ function createOrder(call: Call): string {
   if (isReport && !userById(shop, uid).is_store_owner) refuse('只有门店可以提交进货单')
   const bought = preview.lines.filter((line) => isDeliverable(shop, line))
   for (const line of bought) assertBuyable(shop, line)
+  for (const { offer, productId } of bought) {
+    if (offer?.orderType === ORDER_TYPE.prize) unclaimedPrize(shop, uid, offer.id, productId).claimed = true
+  }
 
   const order = placeOrder(shop, uid, bill, {
     ...(isReport && { type: ORDER_TYPE.report, pay_type: 'report' }),

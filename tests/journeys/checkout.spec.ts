@@ -1,0 +1,331 @@
+import { checkoutSettings } from '#demo/checkout/state'
+import type { Fault, Shop } from '#demo/core/shop'
+import { heldCoupons } from '#demo/coupons/state'
+import { GOODS, productById, skuOf, storeProductId } from '#demo/goods/state'
+import { orderByNumber, orders } from '#demo/orders/state'
+import { ACCOUNTS, userById } from '#demo/users/state'
+import type { App } from '../support/app'
+import { CHECKOUT, checkoutOf } from '../support/checkout'
+import { gate, openProduct } from '../support/product'
+import { expect, test } from '../support/test'
+
+const CASHIER = 'pages/trade/cashier/index'
+const CREATE = /^order\/create/
+const COMPUTE = /^order\/computed/
+const CAKE = storeProductId(GOODS.storeDelivery, 1)
+/** The shopper's coupons: 5 off 59 on everything, 6 off 39 on produce. */
+const HELD = { everything: 101, produce: 102 }
+
+const total = (app: App) => app.screen.locator('.bottom-bar').getByRole('status')
+const field = (app: App, name: string) => app.screen.getByRole('textbox', { name, exact: true })
+const tick = (app: App, name: string) => app.screen.getByRole('checkbox', { name })
+const submit = (app: App) => app.button('提交订单')
+const shopper = (shop: Shop) => userById(shop, ACCOUNTS.shopper.uid)
+
+async function open(app: App, ...[products, buying]: [number[], Parameters<typeof checkoutOf>[2]?]) {
+  await app.open(checkoutOf(app.shop, products, buying), { as: buying?.as ?? 'shopper' })
+  await expect(app.text('商品总价')).toBeVisible()
+  await app.settled()
+}
+
+/** Holds back the next reply on a path until the returned function is called. */
+function hold(shop: Shop, path: string | RegExp, fault?: Fault) {
+  const { delay, open: release } = gate()
+  shop.spoil(path, { ...fault, delay, times: 1 })
+  return release
+}
+
+async function orderAtCashier(app: App) {
+  const query = await app.expectRoute(CASHIER)
+  expect(query.from_type).toBe('order')
+  return orderByNumber(app.shop, query.order_id!)
+}
+
+test('buying at once: quantity, the best coupon and points make one order', async ({ app, shop }) => {
+  const sku = skuOf(productById(shop, GOODS.plain))
+  const stock = sku.stock
+  await openProduct(app, GOODS.plain, { as: 'shopper' })
+  await app.button(/购买$/).click()
+  await app.button('确定').click()
+  await expect(total(app)).toHaveText('应付合计￥34.80共1件')
+
+  await app.button('增加数量').click()
+  await expect(app.button(/^优惠券/)).toContainText('新鲜果蔬满39减6')
+  await expect(total(app)).toHaveText('应付合计￥55.60共2件')
+  await tick(app, '积分抵扣').click()
+  await expect(total(app)).toHaveText('应付合计￥42.80共2件')
+  await expect(tick(app, '积分抵扣')).toHaveText('剩余积分0')
+  await field(app, '留言').fill('放门口')
+
+  shop.spoil(CREATE, { refuse: '系统繁忙', times: 1 })
+  await submit(app).click()
+  await expect(app.toast).toHaveText('系统繁忙')
+  await app.doubleTap(submit(app))
+  expect(await orderAtCashier(app)).toMatchObject({ pay_price: '42.80', mark: '放门口', paid: 0 })
+
+  const delivery = { addressId: 1, shipping_type: 1, is_store_delivery_type: 0, store_id: 0 }
+  const choices = { ...delivery, couponId: HELD.produce, useVoucher: 0, payType: 'weixin' }
+  expect(shop.sent('cart/add').slice(1)).toEqual([
+    {
+      cartNum: 2,
+      new: 1,
+      uniqueId: sku.unique,
+      productId: GOODS.plain,
+      key: 'now101',
+      is_set: 1,
+      store_id: 0,
+    },
+  ])
+  expect(shop.sent('order/confirm')[0]).toEqual({
+    ...{ ...delivery, cartId: 'now101', new: 1 },
+    ...{ couponId: 0, luckRecordId: '' },
+  })
+  expect(shop.sent(COMPUTE).at(-1)).toEqual({ ...choices, useIntegral: 1 })
+  expect(shop.sent(CREATE).slice(1)).toEqual([
+    {
+      ...{ ...choices, useIntegral: true, new: 1, report: 0, pinkId: 0, invoice_id: '' },
+      ...{ real_name: '林小满', phone: ACCOUNTS.shopper.phone, mark: '放门口', custom_form: [[]] },
+      ...{ bargainId: 0, combinationId: 0, discountId: 0, seckill_id: 0, collate_code_id: 0 },
+      ...{ formId: '', from: '', estimate_time: '', quitUrl: '/pages/trade/order_details/index' },
+    },
+  ])
+  expect([sku.stock, shopper(shop).integral]).toEqual([stock - 2, 0])
+  expect(heldCoupons(shop, ACCOUNTS.shopper.uid).find(({ id }) => id === HELD.produce)?.used).toBe(true)
+})
+
+test('a first address is added on the way, and the checkout returns with all its keys', async ({ app }) => {
+  const query = { noCoupon: '1', report: '0', invoice_id: '7', luckRecordId: 'a&b' }
+  await open(app, [CAKE], { as: 'newcomer', num: 2, query })
+  await app.button('设置收货地址').click()
+  const keys = { ...query, new: '1', store_id: '1', store_name: '禾岚西湖文三店', delivery_type: '3' }
+  expect(await app.expectRoute('pages/mine/user_address/index')).toMatchObject(keys)
+
+  await field(app, '粘贴地址信息').fill('王小麦，13812345678，浙江杭州滨江区江南大道100号')
+  await field(app, '粘贴地址信息').blur()
+  await expect(field(app, '姓名')).toHaveValue('王小麦')
+  await app.button('立即保存').click()
+  expect(await app.expectRoute(CHECKOUT)).toMatchObject(keys)
+
+  await field(app, '祝福语').fill('生日快乐')
+  await expect(app.button(/^优惠券/)).toBeHidden()
+  await submit(app).click()
+  expect(await orderAtCashier(app)).toMatchObject({ real_name: '王小麦', pay_price: '136.00' })
+  expect(app.shop.sent(CREATE)[0]).toMatchObject({ invoice_id: '7', shipping_type: 3, store_id: 1 })
+})
+
+test("a store's order is topped up to its minimum, and its form filled in", async ({ app, shop }) => {
+  const drawer = app.page.getByRole('dialog', { name: '凑单商品' })
+  const row = (name: RegExp) => drawer.getByRole('article', { name })
+  await open(app, [CAKE])
+  await app.button(/还差31元起送/).click()
+
+  await drawer.getByRole('tab', { name: '20元以下' }).click()
+  await expect(row(/红富士/)).toBeHidden()
+  await row(/番茄/).getByRole('button', { name: '加入购物车' }).click()
+  await expect(drawer).toContainText('还差14.2元起送')
+  await row(/番茄/).getByRole('button', { name: '减少数量' }).click()
+  await expect(drawer).toContainText('还差31元起送')
+  await row(/吐司/).getByRole('button', { name: '加入购物车' }).click()
+  await expect(drawer).toContainText('还差14.2元起送')
+  expect(shop.sent('order/group/product').at(-1)).toEqual({
+    ...{ store_id: '1', shipping_type: '3', is_store_delivery_type: '2', poorDeliveryPrice: '31' },
+    ...{ is_recommend: '0', min_price: '0', max_price: '20' },
+  })
+
+  await drawer.getByRole('tab', { name: '20-40元' }).click()
+  await row(/酸奶/).getByRole('button', { name: '选择规格' }).click()
+  await app.page.getByRole('dialog', { name: '选择规格' }).getByText('蓝莓').click()
+  await app.button('确定').click()
+  await expect(drawer).toContainText('已满起送价')
+  await expect(row(/酸奶/).getByRole('button', { name: '选择规格' })).toHaveText('1')
+  await drawer.getByRole('button', { name: '关闭' }).click()
+  await app.settled()
+  await expect(total(app)).toHaveText('应付合计￥114.60共3件')
+  expect(shop.sent('order/confirm').at(-1)?.cartId).toBe('now101,now103,104')
+
+  await submit(app).click()
+  await expect(app.toast).toHaveText('请填写祝福语')
+  await field(app, '祝福语').fill('生日快乐')
+  await tick(app, '贺卡').click()
+  // Dropping the coupon previews anew, yet keeps the form and picks no other.
+  await app.button(/^优惠券/).click()
+  await tick(app, '全场满59减5').click()
+  await expect(total(app)).toHaveText('应付合计￥119.60共3件')
+  await submit(app).click()
+
+  const order = await orderAtCashier(app)
+  expect(order).toMatchObject({ pay_price: '119.60', coupon_id: 0, store_id: 1 })
+  expect(order.custom_form?.[0]?.slice(0, 3)).toMatchObject([
+    { value: '生日快乐' },
+    { value: '少糖' },
+    { value: '蜡烛,贺卡' },
+  ])
+})
+
+test('a points order is paid from the checkout, and a failed payment orders nothing twice', async ({
+  app,
+  shop,
+}) => {
+  shopper(shop).integral = 499
+  await open(app, [GOODS.pointsItem], { query: { is_integral: 1 } })
+  await expect(total(app)).toHaveText('应付积分500积分')
+  await submit(app).click()
+  await expect(app.toast).toHaveText('您的积分不足以抵扣本单积分金额')
+
+  shopper(shop).integral = 600
+  await open(app, [GOODS.pointsItem], { query: { is_integral: 1 } })
+  shop.spoil('order/pay', { data: { status: 'PAY_ERROR' }, times: 1 })
+  await submit(app).click()
+  await expect.poll(() => shop.sent('order/pay')).toHaveLength(1)
+  await expect(app.toast).toBeVisible()
+  await app.doubleTap(submit(app))
+
+  const { order_id, type } = await app.expectRoute('pages/trade/order_pay_status/index')
+  const payment = { uni: order_id, paytype: 'integral', from: 'routine' }
+  expect([type, shop.sent(CREATE).length, shop.sent('report/flow').length]).toEqual(['3', 1, 0])
+  expect(shop.sent('order/pay')).toEqual([payment, payment])
+  expect([orderByNumber(shop, order_id!).paid, shopper(shop).integral]).toEqual([1, 100])
+})
+
+test("a store's purchase is a report without deductions, unless the link says otherwise", async ({
+  app,
+  shop,
+}) => {
+  await open(app, [GOODS.reportGoods], { as: 'storeOwner', query: { report: 0 } })
+  await expect(submit(app)).toBeEnabled()
+  await expect(tick(app, '积分抵扣')).toBeVisible()
+
+  await open(app, [GOODS.reportGoods, GOODS.plain], { as: 'storeOwner' })
+  await expect(app.text('（禾岚杭州运营中心 · 区域店）')).toBeVisible()
+  await expect(app.text(/积分抵扣|个包裹/)).toHaveCount(0)
+  await app.button('提交进货单').click()
+  expect(await app.expectRoute('pages/distribution/report_collect/index')).toEqual({
+    side: 'purchase',
+    submitted: '1',
+  })
+  expect(shop.sent(CREATE)).toMatchObject([{ report: 1, couponId: 0, useIntegral: 0, useVoucher: 0 }])
+  expect(orders(shop)[0]).toMatchObject({ type: 13, pay_price: '96.70' })
+})
+
+test.describe('replies out of order', () => {
+  test('an old preview or price never replaces a newer one', async ({ app, shop }) => {
+    await open(app, [GOODS.noodles], { as: 'distributor' })
+    const releasePrice = hold(shop, COMPUTE)
+    await tick(app, '积分抵扣').click()
+    await tick(app, '积分抵扣').click()
+
+    const releasePreview = hold(shop, 'order/confirm', { data: { orderKey: 'old', cartInfo: [] } })
+    await app.button('增加数量').click()
+    await expect.poll(() => shop.sent('order/confirm')).toHaveLength(2)
+    await app.button('增加数量').click()
+    await expect(total(app)).toHaveText('应付合计￥63.70共3件')
+    releasePrice()
+    releasePreview()
+    await app.settled()
+
+    await expect(total(app)).toHaveText('应付合计￥63.70共3件')
+    await submit(app).click()
+    expect(await orderAtCashier(app)).toMatchObject({ pay_price: '63.70' })
+  })
+
+  test('submitting needs a key, and waits for the key of the last change', async ({ app, shop }) => {
+    const releaseFirst = hold(shop, 'order/confirm')
+    await app.open(checkoutOf(shop, [GOODS.noodles]), { as: 'shopper' })
+    await expect.poll(() => shop.sent('order/confirm')).toHaveLength(1)
+    await expect(submit(app)).toBeDisabled()
+    releaseFirst()
+
+    await expect(total(app)).toHaveText('应付合计￥27.90共1件')
+    const releaseChange = hold(shop, 'cart/add')
+    await field(app, '数量').fill('3')
+    await submit(app).click()
+    releaseChange()
+    expect(await orderAtCashier(app)).toMatchObject({ pay_price: '62.70', coupon_id: HELD.everything })
+  })
+
+  test("the link's coupon outlasts a slow report check", async ({ app, shop }) => {
+    const release = hold(shop, 'report/flow')
+    await app.open(checkoutOf(shop, [GOODS.plain], { num: 3, query: { couponId: HELD.everything } }), {
+      as: 'shopper',
+    })
+    await expect(total(app)).toHaveText('应付合计￥88.40共3件')
+    release()
+    await expect(app.button(/^优惠券/)).toContainText('全场满59减5')
+    await expect(total(app)).toHaveText('应付合计￥83.40共3件')
+  })
+
+  test('the form is built when a coupon overtakes the first preview', async ({ app, shop }) => {
+    const releaseCheck = hold(shop, 'report/flow')
+    const releasePreview = hold(shop, 'order/confirm')
+    await app.open(checkoutOf(shop, [CAKE]), { as: 'shopper' })
+    await expect.poll(() => shop.sent('order/confirm')).toHaveLength(1)
+    releaseCheck()
+    await expect(field(app, '祝福语')).toBeVisible()
+    releasePreview()
+  })
+})
+
+test("the quantity on screen is always the order's", async ({ app, shop }) => {
+  const quantity = field(app, '数量')
+  await open(app, [GOODS.limitOfTwo], { as: 'distributor' })
+  for (const text of ['', '0']) await quantity.fill(text)
+  await quantity.blur()
+  await expect(quantity).toHaveValue('1')
+
+  await quantity.fill('9')
+  await expect(app.toast).toHaveText('购物车数量不能大于限购数量')
+  await expect(quantity).toHaveValue('2')
+  await expect(total(app)).toHaveText('应付合计￥136.00共2件')
+  expect(shop.sent('cart/add')).toEqual([
+    { cartNum: 2, new: 1, uniqueId: 'p29s1', productId: GOODS.limitOfTwo, key: 'now101', is_set: 1 },
+  ])
+
+  await app.button('增加数量').click()
+  await expect(app.toast).toHaveText('该商品单次限购2件')
+  await expect(quantity).toHaveValue('2')
+})
+
+test('a preview keeps the contact that was typed, and fills in the rest', async ({ app, shop }) => {
+  await open(app, [GOODS.reservation])
+  await field(app, '联系人').fill('王小麦')
+  shopper(shop).phone = '13700000000'
+  await app.button(/林小满/).click()
+  await app.text('林建国').click()
+  await expect(field(app, '联系电话')).toHaveValue('13700000000')
+  await expect(field(app, '联系人')).toHaveValue('王小麦')
+})
+
+test('an address out of range blocks the order, and an outdated one leads to its form', async ({
+  app,
+  shop,
+}) => {
+  await open(app, [CAKE])
+  await app.button(/林小满/).click()
+  await app.screen.getByRole('radio', { name: /林建国/ }).click()
+  await expect(app.text('当前地址不在配送范围内')).toBeVisible()
+  await expect(app.text('去凑单')).toBeHidden()
+  await expect(submit(app)).toBeDisabled()
+
+  checkoutSettings(shop).outdatedAddresses.push(1)
+  await app.button(/林建国/).click()
+  await app.screen.getByRole('radio', { name: /林小满/ }).click()
+  await expect(app.text('当前地址功能已更新，请重新修改')).toBeVisible()
+  await expect(submit(app)).toBeEnabled()
+  await app.button('确定').click()
+  expect(await app.expectRoute('pages/mine/user_address/index')).toMatchObject({ id: '1', store_id: '1' })
+})
+
+test('a checkout that cannot start says why', async ({ app, shop }) => {
+  await app.open(`/${CHECKOUT}`, { as: 'shopper' })
+  await expect(app.toast).toHaveText('请选择要购买的商品')
+  await app.expectRoute('pages/index/index')
+  expect(shop.sent(/^order\/|^report\//)).toEqual([])
+
+  shop.spoil('address/default', { refuse: '地址读取失败', times: 1 })
+  await app.open(checkoutOf(shop, [GOODS.plain], { num: 2 }), { as: 'shopper' })
+  await expect(app.toast).toHaveText('地址读取失败')
+  await app.settled()
+  expect(shop.sent('order/confirm')).toEqual([])
+  await app.button('重新加载').click()
+  await expect(submit(app)).toBeEnabled()
+})
