@@ -12,6 +12,12 @@ const homeWith = (blocks: typeof entryCards) => (shop: Shop) => {
 export default [
   { name: 'blocks-goods-lists', url: homeWith(goodsLists), shows: '谷饲原切眼肉牛排' },
   { name: 'blocks-tabbed-goods', url: homeWith(tabbedLists), shows: '赣南脐橙' },
+  {
+    name: 'home-stuck-tabs',
+    url: '/pages/index/index',
+    act: (app) => app.text('禾岚四季臻选礼盒').last().scrollIntoViewIfNeeded(),
+    shows: '买手推荐',
+  },
   { name: 'blocks-entry-cards', url: homeWith(entryCards), as: 'shopper', shows: '看直播' },
   {
     name: 'blocks-follow-popup',
