@@ -1,8 +1,13 @@
+import { activityRoutes } from './activities/routes'
+import { levelRoutes } from './users/levels'
 import { cartRoutes } from './cart/routes'
 import { centreRoutes } from './centre/routes'
 import { checkoutRoutes } from './checkout/routes'
 import { orderRoutes } from './orders/routes'
 import { paymentRoutes } from './payment/routes'
+import { topUpRoutes } from './payment/topUps'
+import { bundleRoutes } from './bundles/routes'
+import { lotteryRoutes } from './lottery/routes'
 import type { Route } from './core/routes'
 import { chatRoutes } from './chat/routes'
 import { articleRoutes } from './articles/routes'
@@ -27,6 +32,9 @@ export const routes: Route[] = [
   ...cartRoutes,
   ...checkoutRoutes,
   ...paymentRoutes,
+  ...topUpRoutes,
+  ...lotteryRoutes,
+  ...bundleRoutes,
   ...orderRoutes,
   ...signOnRoutes,
   ...regionRoutes,
@@ -40,6 +48,8 @@ export const routes: Route[] = [
   ...goodsRoutes,
   ...storeRoutes,
   ...couponRoutes,
+  ...activityRoutes,
+  ...levelRoutes,
   ...reviewRoutes,
   ...uploadRoutes,
   ...articleRoutes,

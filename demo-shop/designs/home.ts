@@ -1,20 +1,19 @@
 import type { DiyBlock } from '@/api/diy'
 import type { Shop } from '../core/shop'
+import { couponBlock, flashSaleStrip, groupBuyRow, rankingBlock } from './activityBlocks'
 import { combinedHeader, headlines, iconMenu, promotionCube } from './frontBlocks'
 import { tabbedGoods } from './goodsBlocks'
+import { choice } from './settings'
 
 /** The shop's front page, top to bottom. */
 export const homeBlocks = (shop: Shop): DiyBlock[] => [
   combinedHeader(shop),
   iconMenu(shop),
   headlines(),
-  // coupon
-
-  // seckill
-
+  couponBlock(4, { toneConfig: choice(1) }),
+  flashSaleStrip(shop),
   promotionCube(shop),
-
-  // combination
-
+  groupBuyRow(shop),
+  rankingBlock(shop, 0),
   tabbedGoods(shop),
 ]

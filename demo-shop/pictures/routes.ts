@@ -1,5 +1,6 @@
 import { Hono } from 'hono'
 import type { ShopEnv } from '../core/api'
+import { activityPictures } from './activities'
 import { avatars } from './avatars'
 import { goodsPictures } from './goods'
 import { menuIcon, systemPictures } from './icons'
@@ -16,6 +17,7 @@ const screenPictures = { ...empties, ...badges, ...backdrops, look: emojiSheet }
 const FOLDERS: Record<string, Pictures> = {
   '/static/images': screenPictures,
   '/statics/images': screenPictures,
+  '/uploads/activities': activityPictures,
   '/uploads/adverts': adverts,
   '/uploads/avatars': avatars,
   '/uploads/banners': banners,

@@ -1,6 +1,6 @@
 import { path } from './path'
 import { NO_AUTH, request } from './request'
-import type { Flag, Id, Numeric, OrEmpty } from './types'
+import type { Flag, Id, Money, Numeric, OrEmpty } from './types'
 
 /** One block of a design. Its other keys are the settings that its kind reads. */
 export interface DiyBlock {
@@ -33,3 +33,24 @@ export const getDiyVersion = (id: Id) =>
 
 /** Names the design of the official-site tab. */
 export const getOfficialDesignId = () => request.get<{ id?: Numeric }>('diy/official', {}, NO_AUTH)
+
+export interface DiyUserInfo {
+  avatar?: string
+  nickname?: string
+  phone?: string
+  /** A paid member. */
+  is_money_level?: Flag
+  /** Above 0 for a user with a level. */
+  level?: Numeric
+  vip_name?: string
+  exp?: Numeric
+  next_exp?: Numeric
+  integral?: Numeric
+  now_money?: Money
+  coupon_num?: Numeric
+  collectCount?: Numeric
+  visit_num?: Numeric
+}
+
+/** What the user card of a designed page shows. */
+export const getDiyUserInfo = () => request.get<OrEmpty<DiyUserInfo>>('diy/user_info')

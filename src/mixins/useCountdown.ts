@@ -1,4 +1,5 @@
 import { computed, ref, toValue, watch, type MaybeRefOrGetter } from 'vue'
+import { usePage } from '@/platform/navigation'
 import { toNumber, type Numeric } from '@/utils/values'
 
 interface CountdownOptions {
@@ -10,24 +11,31 @@ interface CountdownOptions {
 
 const twoDigits = (value: number) => String(value).padStart(2, '0')
 
-/** Counts down to a time in Unix seconds. It reads the clock at each tick, so a sleeping phone loses nothing. */
+/**
+ * Counts down to a time in Unix seconds. It rests while its page is covered, and reads the clock
+ * at each tick, so nothing is lost meanwhile: an end that has passed is reported on the return.
+ */
 export function useCountdown(
   endTime: MaybeRefOrGetter<Numeric | null | undefined>,
   { isDay = true, onEnd }: CountdownOptions = {},
 ) {
   const remaining = ref(0)
+  let reportedEnd: number | undefined
 
   watch(
-    () => toNumber(toValue(endTime)),
-    (end, _, onCleanup) => {
-      const ticker = setInterval(tick, 1000)
+    [() => toNumber(toValue(endTime)), usePage().shown],
+    ([end, shown], _, onCleanup) => {
+      if (end === reportedEnd) return
+      reportedEnd = undefined
+      const ticker = shown ? setInterval(tick, 1000) : undefined
       onCleanup(() => clearInterval(ticker))
       tick()
 
       function tick() {
         remaining.value = Math.max(0, Math.floor(end) - Math.floor(Date.now() / 1000))
-        if (remaining.value) return
+        if (remaining.value || !shown) return
         clearInterval(ticker)
+        reportedEnd = end
         onEnd?.()
       }
     },

@@ -21,6 +21,8 @@ export interface CornerOptions {
   clockwise?: boolean
   /** The radii are in rpx as they stand. */
   undoubled?: boolean
+  /** The radii are in px of the screen. */
+  inPx?: boolean
 }
 
 const textOf = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? `${value}` : '')
@@ -51,8 +53,8 @@ export function settingsOf(block: () => object) {
   const colors = (key: string) => list<{ item?: string }>(key, 'color').map(({ item }) => textOf(item))
   const color = (key: string, fallback = '') => colors(key)[0] || fallback
 
-  function gradient(key: string, degrees = 90): string {
-    const [from, to] = colors(key)
+  function gradient(key: string, degrees = 90, { reversed = false } = {}): string {
+    const [from, to] = reversed ? colors(key).slice(0, 2).filter(Boolean).reverse() : colors(key)
     return from ? `linear-gradient(${degrees}deg, ${from} 0%, ${to || from} 100%)` : ''
   }
 
@@ -61,10 +63,11 @@ export function settingsOf(block: () => object) {
     return [0, 1, 2, 3].map((index) => (each ? toNumber(each[index]?.val) : number(key)))
   }
 
-  function corners(key: string, { only, clockwise, undoubled }: CornerOptions = {}): string {
+  function corners(key: string, { only, clockwise, undoubled, inPx }: CornerOptions = {}): string {
     const radii = fourValues(key, 'type')
     const [top, bottom] = [radii.slice(0, 2), clockwise ? radii.slice(2) : radii.slice(2).reverse()]
     const drawn = [...(only === 'bottom' ? [0, 0] : top), ...(only === 'top' ? [0, 0] : bottom)]
+    if (inPx) return drawn.map((radius) => `${radius}px`).join(' ')
     return drawn.map((radius) => (undoubled ? rpx(radius) : designLength(radius))).join(' ')
   }
 

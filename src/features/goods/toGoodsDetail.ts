@@ -5,11 +5,13 @@ import { openPage, pageUrl, type PageUrl } from '@/platform/navigation'
 import { Tips } from '@/services/tips'
 import { toNumber } from '@/utils/values'
 
-const ACTIVITY_PAGE = '/pages/activity/goods_details/index'
-const FLASH_SALE = 1
+export const ACTIVITY_PAGE = '/pages/activity/goods_details/index'
+export const FLASH_SALE = 1
 const BARGAIN = 2
-const GROUP_BUY = 3
-const PRESALE = 6
+export const GROUP_BUY = 3
+export const POINTS_GOODS = 4
+export const PRESALE = 6
+export const NEWCOMER_GOODS = 7
 
 export type GoodsLink = Pick<ProductListItem, 'is_presale_product' | 'activity'> & { id: Id }
 

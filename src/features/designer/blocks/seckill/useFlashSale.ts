@@ -1,0 +1,32 @@
+import { ref } from 'vue'
+import { getSeckillList, getSeckillSlots, type ActivityGoods, type SeckillSlot } from '@/api/activity'
+import { useLatest } from '@/mixins/useLatest'
+import { listOf, toNumber } from '@/utils/values'
+import type { Settings } from '../../settings'
+import { firstPage } from '../../shared/blockRows'
+
+/** The slot that the server calls current, and its goods, which are undefined while on their way. */
+export function useFlashSale(settings: Settings) {
+  const slot = ref<SeckillSlot>()
+  const goods = ref<ActivityGoods[]>()
+  const latest = useLatest()
+
+  async function enter(current: SeckillSlot | undefined) {
+    // A tap names the slot, so one slot's goods must never stand under another.
+    if (current?.id !== slot.value?.id) goods.value = undefined
+    slot.value = current
+    if (!current) return (goods.value = [])
+    const fetching = getSeckillList(current.id, { ...firstPage(settings), type: 'index' })
+    await latest.run(fetching, ({ data }) => (goods.value = listOf(data)))
+  }
+
+  const load = () =>
+    latest
+      .run(getSeckillSlots(), ({ data }) =>
+        enter(listOf(data?.seckillTime)[toNumber(data?.seckillTimeIndex, -1)]),
+      )
+      .catch(() => (goods.value ??= []))
+
+  void load()
+  return { slot, goods, load }
+}

@@ -1,0 +1,21 @@
+import type { DiyUserInfo } from '@/api/diy'
+import { $h, compareMoney } from '@/utils/money'
+
+/** A narrower fill would lose its round ends. */
+const LEAST_FILL = 5
+
+/** The figures beside the progress bar, and its fill in percent. */
+export function levelProgress({ exp, next_exp }: DiyUserInfo) {
+  const whole = String(exp || 0).split('.')[0]
+  const share = compareMoney(exp, next_exp) > 0 ? 100 : $h.Div($h.Mul(whole, 100), next_exp)
+  return { figures: `${whole}/${next_exp || 0}`, fill: Math.max(share, LEAST_FILL) }
+}
+
+/** A hexadecimal colour at a fifth of its strength; any other stays as it is. */
+export function colorToRgba(color: string): string {
+  const lower = color.toLowerCase()
+  const digits = /^#([\da-f]{3}|[\da-f]{6})$/.exec(lower)?.[1]
+  if (!digits) return lower
+  const pairs = digits.length === 3 ? digits.replace(/./g, '$&$&') : digits
+  return `rgba(${[0, 2, 4].map((at) => parseInt(pairs.slice(at, at + 2), 16)).join(',')}, 0.2)`
+}

@@ -1,0 +1,221 @@
+import type { Shop } from '#demo/core/shop'
+import { flashSales, type FlashSlot } from '#demo/activities/state'
+import { HOUR, now } from '#demo/core/clock'
+import { couponPopups } from '#demo/coupons/routes'
+import { COUPONS, heldCoupons } from '#demo/coupons/state'
+import { activityBlock, rankingBlock } from '#demo/designs/activityBlocks'
+import { activityGallery } from '#demo/designs/gallery/activities'
+import { DESIGN } from '#demo/designs/ids'
+import { choice, num } from '#demo/designs/settings'
+import { galleryBlocks, publishDesign } from '#demo/designs/state'
+import { GOODS } from '#demo/goods/seed'
+import { ACCOUNTS } from '#demo/users/state'
+import type { App } from '../support/app'
+import { expectCleanScreen } from '../support/pages'
+import { LOGIN_ROUTE, signOn } from '../support/signOn'
+import { expect, test } from '../support/test'
+
+const HOME = '/pages/index/index'
+const OFFICIAL = '/pages/official/index'
+const ACTIVITY_ROUTE = 'pages/activity/goods_details/index'
+
+const blockOf = (app: App, name: string) => app.screen.locator(`[data-block=${name}]`).first()
+
+/** Makes the home page of the gallery's first block of each name. */
+const publishFromGallery = (shop: Shop, ...names: string[]) =>
+  publishDesign(
+    shop,
+    DESIGN.home,
+    names.map((name) => activityGallery(shop).find((block) => block.name === name)!),
+  )
+
+test('a guest signs on for a coupon, gets both popups, and finds it received after a restart', async ({
+  app,
+  shop,
+}) => {
+  const receiveButton = () => blockOf(app, 'coupon').getByRole('button').first()
+  couponPopups(shop).today = [COUPONS.bigOrder]
+  const welcome = { coupon_title: '新人礼', coupon_type: 1, coupon_price: '8.00', coupon_time: 7 }
+  shop.spoil('v2/new_coupon', { data: { show: true, list: [welcome] } })
+  await app.open(HOME)
+  await receiveButton().click()
+  await signOn(app, ACCOUNTS.newcomer)
+
+  await expect(app.dialog).toContainText('囤货满299减40')
+  await app.button('关闭').click()
+  await expect(app.dialog).toContainText('新人礼')
+  await app.button('关闭').last().click()
+
+  shop.spoil('coupon/receive', { refuse: '服务繁忙', times: 1 })
+  await receiveButton().click()
+  await expect(app.toast).toHaveText('服务繁忙')
+  await receiveButton().click()
+  await expect(app.toast).toHaveText('领取成功')
+  await expect(receiveButton()).toHaveText('已领取')
+  expect(heldCoupons(shop, ACCOUNTS.newcomer.uid).map(({ issue }) => issue.id)).toContain(COUPONS.everything)
+
+  await app.open(HOME)
+  await expect(receiveButton()).toHaveText('已领取')
+  await expect(receiveButton()).toBeDisabled()
+})
+
+for (const [page, id, url, flashSaleBlocks] of [
+  ['home', DESIGN.home, HOME, 4],
+  ['special', DESIGN.gallery, `/pages/member/special/index?id=${DESIGN.gallery}`, 4],
+  ['official', DESIGN.official, OFFICIAL, 0],
+] as const) {
+  test(`the ${page} page draws its share of the gallery`, async ({ app, shop }) => {
+    publishDesign(shop, id, galleryBlocks(shop))
+    await app.open(url, { as: 'shopper' })
+    await expect(blockOf(app, 'articleList')).toContainText('凌晨四点的丹东')
+    await app.settled()
+    await expect(app.screen.getByRole('timer')).toHaveCount(flashSaleBlocks)
+    await expect(app.screen.locator('[data-block=coupon]')).toHaveCount(5)
+    await expectCleanScreen(app)
+  })
+}
+
+test('each card leads to its activity, and a bargain only says that it has ended', async ({ app, shop }) => {
+  flashSales(shop).slots = () => [{ id: 7, start: now(), stop: now() + HOUR, offers: { strawberry: 60 } }]
+  publishFromGallery(shop, 'seckill', 'combination', 'presale', 'pointsMall', 'newVip', 'ranking', 'bargain')
+  await app.open(HOME)
+
+  for (const [name, text, route, query] of [
+    ['seckill', '去抢购', ACTIVITY_ROUTE, { id: '901', type: '1', time_id: '7' }],
+    ['combination', '去拼团', ACTIVITY_ROUTE, { id: '902', type: '3' }],
+    ['presale', '进行中', ACTIVITY_ROUTE, { id: `${GOODS.presale}`, type: '6' }],
+    ['pointsMall', '积分+', ACTIVITY_ROUTE, { id: `${GOODS.pointsItem}`, type: '4' }],
+    ['pointsMall', '更多', 'pages/activity/points_mall/index', {}],
+    ['newVip', '鲜鸡蛋', ACTIVITY_ROUTE, { id: expect.any(String), type: '7' }],
+    ['newVip', '一键领取', LOGIN_ROUTE, {}],
+    ['ranking', '销量榜', 'pages/recommend/rank/index', {}],
+  ] as const) {
+    await blockOf(app, name).getByText(text).first().click()
+    expect(await app.expectRoute(route)).toEqual(query)
+    await app.back()
+    await app.expectRoute('pages/index/index')
+  }
+  await app.text('参与砍价').first().click()
+  await expect(app.toast).toHaveText('该功能已下线')
+
+  expect(shop.sent('seckill/list/7')).toEqual([{ page: '1', limit: '2', type: 'index' }])
+  expect(shop.sent('presale/list')).toEqual([{ page: '1', limit: '2', time_type: '0' }])
+  // ¥8, ¥10 and ¥40; the discount of 8.5折 is no amount.
+  await expect(blockOf(app, 'newVip')).toContainText('¥58')
+})
+
+test('a flash sale rests while covered, moves on to the next slot, and keeps no goods of an ended one', async ({
+  app,
+  shop,
+  page,
+}) => {
+  const run = (id: number, hours: number, offers: FlashSlot['offers']) => {
+    const slot = { id, start: now(), stop: now() + hours * HOUR, offers }
+    flashSales(shop).slots = () => [slot]
+  }
+  publishDesign(shop, DESIGN.home, [activityBlock(shop, 'seckill', { numberConfig: num(150) })])
+  run(1, 28, { strawberry: 60 })
+  await page.clock.install()
+  await app.open(HOME)
+  await expect(app.screen.getByRole('timer')).toHaveText(/^2[78]:\d\d:\d\d$/)
+  expect(shop.sent('seckill/list/1')[0]).toMatchObject({ limit: '100' })
+
+  await app.text('红颜草莓').click()
+  await app.expectRoute(ACTIVITY_ROUTE)
+  run(2, 40, { beef: 70 })
+  await page.clock.fastForward('29:00:00')
+  await app.settled()
+  expect(shop.sent('seckill/index')).toHaveLength(1)
+
+  await app.back()
+  await app.text('眼肉牛排').click()
+  expect(await app.expectRoute(ACTIVITY_ROUTE)).toMatchObject({ time_id: '2' })
+  await app.back()
+  await expect(app.text('眼肉牛排')).toBeVisible()
+
+  run(3, 60, { milk: 80 })
+  shop.spoil('seckill/list/3', { refuse: '服务繁忙' })
+  await page.clock.fastForward('12:00:00')
+  await expect(blockOf(app, 'seckill')).toHaveText('')
+  await expect(app.toast).toBeHidden()
+})
+
+test('no block moves the page when its rows arrive late', async ({ app, shop }) => {
+  let release = () => {}
+  const delay = new Promise<void>((resolve) => (release = resolve))
+  shop.spoil(/^(seckill|combination|pink|v2\/coupons|diy\/product_rank)/, { delay })
+  await app.open(HOME)
+  await expect(blockOf(app, 'promotionList')).toContainText('已售')
+  const top = async () => (await blockOf(app, 'promotionList').locator('> *').first().boundingBox())!.y
+  const before = await top()
+
+  release()
+  await expect(app.text('距离结束')).toBeVisible()
+  await app.settled()
+  expect(await top()).toBeCloseTo(before, 0)
+})
+
+test('short, empty and refused lists leave what each block should', async ({ app, shop }) => {
+  const goods = { store_name: '脐橙', price: 9, ot_price: 12 }
+  shop.spoil('diy/product_rank', { data: { sales: [goods], star: [], collect: [goods, goods] } })
+  shop.spoil('seckill/index', { data: { seckillTime: [], seckillTimeIndex: -1 } })
+  shop.spoil('diy/newcomer_list', { data: { newcomer_integral: [] } })
+  shop.spoil(/presale\/list|store_integral/, { data: null })
+  shop.spoil('combination/list', { refuse: '拼团已暂停' })
+  const emptied = ['seckill', 'newVip', 'presale', 'combination']
+  const others = activityGallery(shop).filter(({ name }) => [...emptied, 'pointsMall'].includes(name))
+  publishDesign(shop, DESIGN.home, [rankingBlock(shop, 1), ...others])
+  await app.open(HOME)
+
+  await expect(app.toast).toHaveText('拼团已暂停')
+  await expect(blockOf(app, 'ranking').locator('h3')).toHaveText(['销量榜', '收藏榜'])
+  await expect(blockOf(app, 'ranking').getByRole('listitem')).toHaveCount(3)
+  await expect(blockOf(app, 'pointsMall')).toHaveText('更多')
+  for (const name of emptied) await expect(blockOf(app, name).locator('*')).toHaveCount(0)
+  expect(shop.sent(/^seckill\/list/)).toEqual([])
+})
+
+test('the user card invites a guest, then shows the level and leads to the counters’ pages', async ({
+  app,
+  shop,
+}) => {
+  publishFromGallery(shop, 'userInfor', 'articleList')
+  await app.open(HOME)
+  await app.button('请点击登录').click()
+  expect(shop.sent(/user_info|level|article/)).toEqual([])
+  await signOn(app)
+
+  await expect(blockOf(app, 'userInfor')).toContainText(/小满\s*银卡会员\s*1280\/2000/)
+  await expect(blockOf(app, 'userInfor').getByRole('button')).toContainText([
+    '积分',
+    '余额',
+    '优惠券',
+    '收藏',
+    '浏览',
+  ])
+  await app.button(/余额/).click()
+  await app.expectRoute('pages/mine/user_money/index')
+  await app.back()
+  await app.text('凌晨四点的丹东').click()
+  expect(await app.expectRoute('pages/share/news_details/index')).toEqual({ id: '2' })
+})
+
+test('the floating button follows a drag within its band, and opens the chat or its link', async ({
+  app,
+  shop,
+}) => {
+  const service = activityGallery(shop).find(({ name }) => name === 'customerService')!
+  const link = { buttonConfig: choice(0), locationConfig: choice(0), logoConfig: { link: OFFICIAL } }
+  publishDesign(shop, DESIGN.home, [service, { ...service, ...link }])
+  await app.open(HOME, { as: 'shopper' })
+
+  const button = app.button('联系客服')
+  for (const clientY of [200, 66, 545])
+    await button.dispatchEvent('touchmove', { touches: [{ identifier: 0, clientX: 30, clientY }] })
+  expect(await button.boundingBox()).toMatchObject({ x: 322, y: 200 })
+  await button.click()
+  await app.expectRoute('pages/share/customer_list/chat')
+  await app.back()
+  await app.button('快捷入口').click()
+  await app.expectRoute('pages/official/index')
+})

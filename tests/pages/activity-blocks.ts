@@ -1,0 +1,29 @@
+import type { Shop } from '#demo/core/shop'
+import { activityGallery } from '#demo/designs/gallery/activities'
+import { DESIGN } from '#demo/designs/ids'
+import { publishDesign } from '#demo/designs/state'
+import type { PageCase } from '../support/pages'
+
+/** The gallery with only the blocks of these names. */
+const galleryOf =
+  (...names: string[]) =>
+  (shop: Shop) => {
+    const blocks = activityGallery(shop).filter(({ name }) => names.includes(name))
+    publishDesign(shop, DESIGN.gallery, blocks)
+    return `/pages/member/special/index?id=${DESIGN.gallery}`
+  }
+
+export default [
+  { name: 'offers-flash-sale', url: galleryOf('seckill'), shows: '距离结束' },
+  { name: 'offers-bargain', url: galleryOf('bargain'), shows: '人正在参与' },
+  { name: 'offers-group-buy', url: galleryOf('combination'), shows: '1286人拼团成功' },
+  { name: 'offers-presale', url: galleryOf('presale'), shows: '进行中' },
+  { name: 'offers-points-and-ranking', url: galleryOf('pointsMall', 'ranking'), shows: '800积分+9.90元' },
+  { name: 'offers-coupons', as: 'shopper', url: galleryOf('coupon', 'newVip'), shows: '已领取' },
+  {
+    name: 'offers-user-and-articles',
+    as: 'distributor',
+    url: galleryOf('userInfor', 'articleList', 'customerService'),
+    shows: '5600/8000',
+  },
+] satisfies PageCase[]
