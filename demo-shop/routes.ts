@@ -1,5 +1,6 @@
 import { activityRoutes } from './activities/routes'
 import { levelRoutes } from './users/levels'
+import { afterSalesRoutes } from './after-sales/routes'
 import { cartRoutes } from './cart/routes'
 import { centreRoutes } from './centre/routes'
 import { checkoutRoutes } from './checkout/routes'
@@ -36,6 +37,7 @@ export const routes: Route[] = [
   ...lotteryRoutes,
   ...bundleRoutes,
   ...orderRoutes,
+  ...afterSalesRoutes,
   ...signOnRoutes,
   ...regionRoutes,
   ...addressRoutes,

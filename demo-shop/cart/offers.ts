@@ -4,6 +4,7 @@ import { ORDER_TYPE } from '../checkout/state'
 import { refuse, type Call } from '../core/call'
 import { BUNDLES } from '../goods/offers'
 import { productById, skuOf, type Product } from '../goods/state'
+import { unclaimedPrize } from '../lottery/state'
 import type { Offer, Purchase } from './state'
 
 const ACTIVITY_KEYS = {
@@ -14,7 +15,10 @@ const ACTIVITY_KEYS = {
 
 function offerOf(call: Call, product: Product): Offer | undefined {
   const record = call.number('luckRecordId')
-  if (record) return { orderType: ORDER_TYPE.prize, id: record, price: '0.00' }
+  if (record) {
+    const { id } = unclaimedPrize(call.shop, call.uid, record, product.id)
+    return { orderType: ORDER_TYPE.prize, id, price: '0.00' }
+  }
   if (product.integral) return { orderType: ORDER_TYPE.points, id: product.id }
   const activity = Object.entries(ACTIVITY_KEYS).find(([key]) => call.number(key))
   return activity && { orderType: activity[1], id: call.number(activity[0]) }

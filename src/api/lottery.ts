@@ -2,6 +2,9 @@ import { path } from './path'
 import { NO_AUTH, request } from './request'
 import type { Id, Numeric, OrEmpty } from './types'
 
+/** Those above `nothing` are wins. */
+export const PRIZE_TYPE = { nothing: 1, points: 2, balance: 3, redPacket: 4, coupon: 5, goods: 6 }
+
 /** A cell of a lottery, or the prize that was drawn. */
 export interface LotteryPrize {
   id: number

@@ -11,7 +11,7 @@ export type CashierKind = 'order' | 'recharge' | 'vip'
 
 export interface PayChannelStatus {
   pay_type: PayChannel
-  status: Flag
+  status: Flag | Numeric
   is_default?: Flag
 }
 
@@ -36,7 +36,7 @@ export interface PayPart {
 export interface PayRequest {
   /** The number of the order, the recharge or the membership. */
   uni: string
-  paytype: PayChannel | 'combination' | 'integral'
+  paytype: PayChannel | 'combination' | 'integral' | ''
   /** The whole balance, then the rest. The cashier sends it with every order, even when the rest is negative. */
   combine_pay?: PayPart[]
   /** The page to which a web payment returns. */
@@ -72,7 +72,7 @@ export interface OrderRewards {
 
 export const getPayChannels = () => request.get<PayChannelStatus[]>('pay/status', { login_type: 'app' })
 
-export const getCashierInfo = (orderId: Id, kind: CashierKind) =>
+export const getCashierInfo = (orderId: Id, kind: string) =>
   request.get<CashierInfo>(path`order/cashier/${orderId}/${kind}`)
 
 export const payOrder = (data: PayRequest) => request.post<PayResult>('order/pay', data)

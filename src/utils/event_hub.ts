@@ -12,6 +12,8 @@ export interface GlobalEvents {
   ok: [themeText: string]
   scroll: []
   'qk:privacy-agreed': []
+  /** These lines have become an order. */
+  newCartNum: [lines: { id: Numeric; product_id: Numeric; cart_num: Numeric }[]]
   activeAddress: [addressId: Numeric]
 }
 

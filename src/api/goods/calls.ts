@@ -1,7 +1,7 @@
 import { path } from '../path'
 import { NO_AUTH, request } from '../request'
 import type { Id, Numeric, Paging } from '../types'
-import type { ProductActivityInfo } from './offers'
+import type { BundleOffer, ProductActivityInfo } from './offers'
 import type {
   CardBenefit,
   PointsMallItem,
@@ -94,3 +94,6 @@ export const getShareInfo = () => request.get<{ title?: string; img?: string }>(
 /** Turns two picture addresses into image data that a poster may be drawn from. */
 export const toImageBase64 = (image: string, code: string) =>
   request.post<{ image: string; code: string }>('image_base64', { image, code }, NO_AUTH)
+
+export const getBundles = (productId: Id, paging: Paging) =>
+  request.get<BundleOffer[]>(path`store_discounts/list/${productId}`, paging, NO_AUTH)

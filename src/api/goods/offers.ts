@@ -1,6 +1,6 @@
 import type { Coupon } from '../coupon'
 import type { Flag, Id, Money, Numeric, OrEmpty } from '../types'
-import type { ProductActivity } from './product'
+import type { ProductActivity, ProductAttr, SkuMap } from './product'
 
 export interface ProductBundle {
   id: number
@@ -8,6 +8,26 @@ export interface ProductBundle {
   title: string
   products?: { store_name: string }[]
   max_discounts_price?: Money
+}
+
+export interface BundleItem {
+  id: Id
+  product_id: Id
+  title: string
+  image?: string
+  productAttr?: ProductAttr[]
+  productValue?: OrEmpty<SkuMap>
+}
+
+/** A bundle as it is bought. */
+export interface BundleOffer {
+  id: Id
+  /** 0 is bought whole; of 1, the main item and any of the others. */
+  type: Numeric
+  title: string
+  image?: string
+  /** The main item comes first. */
+  products: BundleItem[]
 }
 
 export interface Promotion {

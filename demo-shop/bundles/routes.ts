@@ -1,0 +1,36 @@
+import Big from 'big.js'
+import type { BundleItem, getBundles } from '@/api/goods'
+import { get } from '../core/routes'
+import { BUNDLES, type Bundle } from '../goods/offers'
+import { goodsPicture, mallId, productById, type Product } from '../goods/state'
+
+function itemRecord(bundle: Bundle, product: Product): BundleItem {
+  const skus = product.skus.map((sku) => {
+    const price = Big(sku.price).times(bundle.discount).div(100).toFixed(2)
+    return [product.attrs.length ? sku.suk : '', { ...sku, price, product_stock: sku.stock }]
+  })
+  return {
+    id: bundle.id * 1000 + product.id,
+    product_id: product.id,
+    title: product.store_name,
+    image: product.image,
+    productAttr: product.attrs,
+    productValue: Object.fromEntries(skus),
+  }
+}
+
+export const bundleRoutes = [
+  get<typeof getBundles>('store_discounts/list/:id', (call) => {
+    const id = mallId(productById(call.shop, call.number('id')))
+    return call.page(BUNDLES.filter(({ productIds }) => productIds.includes(id))).map((bundle) => {
+      const goods = bundle.productIds.map((productId) => productById(call.shop, productId))
+      return {
+        id: bundle.id,
+        type: Number(bundle.optional),
+        title: bundle.title,
+        image: goodsPicture(call.shop, goods[1]?.picture ?? 'milk', '-2'),
+        products: goods.map((product) => itemRecord(bundle, product)),
+      }
+    })
+  }),
+]

@@ -1,0 +1,70 @@
+import type * as api from '@/api/payment'
+import { refuse, type Call } from '../core/call'
+import { MINUTE, now } from '../core/clock'
+import { get, post } from '../core/routes'
+import { defineState } from '../core/shop'
+import { ACCOUNTS, userById, type User } from '../users/state'
+import { pay } from './state'
+
+/** A recharge or a membership that waits at the cashier. */
+export interface TopUp {
+  number: string
+  kind: 'recharge' | 'vip'
+  uid: number
+  amount: string
+  deadline: number
+  paid: boolean
+  /** What the user gets for it. */
+  grant(user: User): void
+}
+
+/** The numbers of the shopper's seeded ones. */
+export const TOP_UPS = { recharge: 'CZ260000000101', vip: 'HY260000000101' }
+
+export const topUps = defineState((): TopUp[] => {
+  const waiting = { uid: ACCOUNTS.shopper.uid, deadline: now() + 30 * MINUTE, paid: false }
+  return [
+    {
+      ...{ ...waiting, number: TOP_UPS.recharge, kind: 'recharge', amount: '50.00' },
+      grant: (user) => (user.ai_balance = Number(user.ai_balance) + 500),
+    },
+    {
+      ...{ ...waiting, number: TOP_UPS.vip, kind: 'vip', amount: '99.00' },
+      grant: (user) => Object.assign(user, { is_money_level: 1, pay_vip_status: 1 }),
+    },
+  ]
+})
+
+const asked = (call: Call, kind: TopUp['kind']) =>
+  topUps(call.shop).find(
+    (topUp) => topUp.uid === call.uid && topUp.kind === kind && topUp.number === call.text('uni'),
+  ) ?? refuse('订单不存在')
+
+function routesOf(kind: TopUp['kind'], payPath: string) {
+  return [
+    get<typeof api.getCashierInfo>(`order/cashier/:uni/${kind}`, (call) => {
+      const { amount, deadline } = asked(call, kind)
+      const { now_money } = userById(call.shop, call.uid)
+      return { now_money, pay_price: amount, invalid_time: deadline, yue_pay_status: Number(kind === 'vip') }
+    }),
+
+    post<typeof api.payRecharge>(payPath, (call) => {
+      const topUp = asked(call, kind)
+      if (kind === 'recharge' && !['weixin', 'alipay'].includes(call.text('paytype')))
+        refuse('不支持该支付方式')
+      return pay(call, {
+        amount: topUp.amount,
+        assertOpen: () => topUp.paid && refuse('订单已支付'),
+        settle() {
+          topUp.paid = true
+          topUp.grant(userById(call.shop, topUp.uid))
+        },
+      })
+    }),
+  ]
+}
+
+export const topUpRoutes = [
+  ...routesOf('recharge', 'recharge/pay'),
+  ...routesOf('vip', 'user/member/card/pay'),
+]

@@ -1,0 +1,82 @@
+import { computed, reactive, ref } from 'vue'
+import { addToCart } from '@/api/cart'
+import { drawLottery, PRIZE_TYPE, type LotteryInfo, type LotteryPrize } from '@/api/lottery'
+import { recordOf, recordOrNull } from '@/api/reply'
+import { openCheckout } from '@/features/checkout/checkoutQuery'
+import { useAction } from '@/mixins/useAction'
+import { Tips, toastFailure } from '@/services/tips'
+import { errorText } from '@/utils/errorText'
+import { listOf, toNumber } from '@/utils/values'
+import { isOnRing, type StartRoll } from './GridLotteryRoller'
+
+const lottery_draw_param = { startIndex: 3, totalCount: 3, speed: 100 }
+
+async function checkOutPrize({ product_id, unique, lottery_record_id: luckRecordId }: LotteryPrize) {
+  const goods = { productId: product_id, uniqueId: unique, luckRecordId }
+  const { cartId } = recordOf(await addToCart({ cartNum: 1, new: 1, is_new: 1, ...goods }))
+  openCheckout({ new: 1, luckRecordId, cartId, product_id })
+}
+
+/**
+ * A draw from the press to the prize's checkout. The page loads the lottery and hands it to `take`;
+ * it draws `<GridsLottery v-bind="lottery.board" />` and `<LotteryAleart v-bind="lottery.popup" />`.
+ */
+export function useGridLottery({ reload }: { reload: () => unknown }) {
+  const info = ref<LotteryInfo>()
+  const alData = ref<LotteryPrize>()
+  const aleartStatus = ref(false)
+  /** From the press until the popup shows. The board must stay for that long, or the prize is never shown. */
+  const drawing = ref(false)
+
+  const lottery = computed(() => recordOrNull(info.value?.lottery))
+  const prize = computed(() => listOf(lottery.value?.prize))
+
+  function showPrize() {
+    drawing.value = false
+    aleartStatus.value = true
+  }
+
+  async function getWiningIndex(start: StartRoll) {
+    drawing.value = true
+    try {
+      const drawn = recordOf(await drawLottery({ id: lottery.value?.id ?? 0 }))
+      const winingIndex = prize.value.findIndex(({ id }) => String(id) === String(drawn.id))
+      alData.value = drawn
+      start({ ...lottery_draw_param, winingIndex })
+      if (!isOnRing(winingIndex)) showPrize()
+    } catch (rejection) {
+      drawing.value = false
+      start()
+      toastFailure(rejection)
+    }
+  }
+
+  const claimGoods = useAction(checkOutPrize, {
+    onError: (rejection) => Tips(`${errorText(rejection)},请联系客服`),
+  })
+
+  function closeLottery() {
+    if (!aleartStatus.value) return
+    aleartStatus.value = false
+    if (alData.value && toNumber(alData.value.type) === PRIZE_TYPE.goods) void claimGoods(alData.value)
+    reload()
+  }
+
+  const board = computed(() => ({
+    prizeData: prize.value,
+    lotteryType: 1,
+    lotteryNum: info.value?.lottery_num ?? 0,
+    datatime: Math.trunc(toNumber(info.value?.cache_time)),
+    onGet_winingIndex: getWiningIndex,
+    onLuck_draw_finish: showPrize,
+  }))
+  const popup = computed(() => ({
+    aleartStatus: aleartStatus.value,
+    aleartType: drawing.value ? 0 : 2,
+    alData: alData.value,
+    onClose: closeLottery,
+  }))
+
+  const take = (loaded: LotteryInfo) => void (info.value = loaded)
+  return reactive({ drawing, board, popup, take })
+}

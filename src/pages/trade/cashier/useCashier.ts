@@ -1,0 +1,80 @@
+import { onScopeDispose } from 'vue'
+import { completePayment } from '@/features/payment/completePayment'
+import { useAction } from '@/mixins/useAction'
+import { usePageQuery } from '@/mixins/usePageQuery'
+import { showLoading } from '@/platform/feedback'
+import { topPage, usePage } from '@/platform/navigation'
+import { passes } from '@/services/checks'
+import { Tips, toastFailure } from '@/services/tips'
+import { kindOf, ORDER_LIST } from './cashierKinds'
+import { payStatusType, payType, yueChange } from './payChoice'
+import { useCashierOrder } from './useCashierOrder'
+
+export function useCashier() {
+  const page = usePage()
+  const query = usePageQuery()
+  const fromType = query.text('from_type')
+  const kind = kindOf(fromType)
+  let orderId = query.text('order_id')
+  /** A provider or the result page has taken over. */
+  let handedOver = false
+  let closeLoading: (() => void) | undefined
+  onScopeDispose(() => closeLoading?.())
+
+  // Coming back from the provider's app reloads a thing that is paid by now, which the server may refuse.
+  const { cashier, choice, isNamed } = useCashierOrder(
+    () => orderId,
+    fromType,
+    (rejection) => handedOver || toastFailure(rejection),
+  )
+
+  function isPayable() {
+    const { active, yuePayStatus, paytype } = choice.value
+    return passes(
+      [active >= 0 || yuePayStatus, '请选择付款方式'],
+      [orderId, '请选择要支付的订单'],
+      [kind, '不支持的支付类型'],
+      [cashier.data, '请选择付款方式'],
+      [paytype !== 'yue' || payStatusType(choice.value), '余额不足'],
+    )
+  }
+
+  async function pay() {
+    if (!isPayable() || !kind) return
+    const totalPrice = choice.value.amount
+    closeLoading = showLoading('支付中')
+    const reply = await kind.pay(orderId, choice.value)
+    // No provider opens for a user who has left meanwhile.
+    if (topPage.value !== page) return closeLoading()
+    orderId = reply.data?.result?.order_id || orderId
+
+    handedOver = true
+    const { state, text } = await completePayment(reply)
+    closeLoading()
+    if (state === 'open' || topPage.value !== page) await Tips(text)
+    else await Tips(text, { tab: 5, url: kind.target({ order_id: orderId, msg: reply.msg, totalPrice }) })
+    handedOver = false
+  }
+
+  const goPay = useAction(pay, {
+    async onError(rejection) {
+      closeLoading?.()
+      toastFailure(rejection)
+      if (fromType === 'order' && topPage.value === page) await cashier.reload()
+    },
+  })
+
+  function chooseMethod(index: number) {
+    if (!goPay.busy) choice.value = payType(choice.value, index)
+  }
+
+  function switchBalance() {
+    if (goPay.busy) return
+    const wasOn = choice.value.yuePayStatus
+    choice.value = yueChange(choice.value)
+    if (!wasOn && !choice.value.yuePayStatus) void Tips('余额不足')
+  }
+
+  const backUrl = kind?.backUrl ?? ORDER_LIST
+  return { cashier, choice, isNamed, backUrl, goPay, chooseMethod, switchBalance }
+}

@@ -1,0 +1,54 @@
+import { ref } from 'vue'
+import { getCashierInfo, getPayChannels, type CashierInfo } from '@/api/payment'
+import { recordOf } from '@/api/reply'
+import { useResource } from '@/mixins/useResource'
+import { onPageShow } from '@/platform/navigation'
+import { Tips } from '@/services/tips'
+import { useIndexDataStore } from '@/store'
+import { globalBus } from '@/utils/event_hub'
+import { listOf, toNumber } from '@/utils/values'
+import { payList, readChannels, startChoice, type Channels } from './payChoice'
+
+/** Loads the channels and then what is to be paid, on every show, and chooses the method anew. */
+export function useCashierOrder(
+  orderId: () => string,
+  fromType: string,
+  onError: (rejection: unknown) => void,
+) {
+  const indexData = useIndexDataStore()
+  const choice = ref(startChoice(fromType))
+  let knownChannels: Channels | undefined
+  let cartLowered = false
+
+  function takeFromCart({ cart_info }: CashierInfo) {
+    const lines = listOf(cart_info)
+    globalBus.$emit('newCartNum', lines)
+    if (cartLowered) return
+    cartLowered = true
+    const left = lines.reduce((count, line) => count - toNumber(line.cart_num), toNumber(indexData.cartNum))
+    indexData.setCartNum(String(Math.max(0, left)))
+  }
+
+  async function load() {
+    const channels = (knownChannels ??= readChannels(fromType, listOf((await getPayChannels()).data)))
+    return { channels, info: recordOf(await getCashierInfo(orderId(), fromType)) }
+  }
+
+  const cashier = useResource(load, {
+    immediate: false,
+    onError,
+    onLoaded({ channels, info }) {
+      if (fromType === 'order') takeFromCart(info)
+      if (channels.noOnlineWay) void Tips('未开启线上支付，请联系管理员', { tab: 3 })
+      choice.value = payList(choice.value, channels, info)
+    },
+  })
+
+  const isNamed = Boolean(orderId() && fromType)
+  onPageShow(() => {
+    knownChannels = undefined
+    if (isNamed) void cashier.reload()
+  })
+
+  return { cashier, choice, isNamed }
+}

@@ -1,0 +1,80 @@
+import { computed, watch } from 'vue'
+import { getOrderDetail, type UserOrder } from '@/api/order'
+import { getOrderRewards } from '@/api/payment'
+import { recordOf } from '@/api/reply'
+import { getReportDetail } from '@/api/report'
+import { useHotProducts } from '@/features/goods/useHotProducts'
+import { CART_ORIGIN_KEY } from '@/mixins/forgetCartOrigin'
+import { usePageQuery } from '@/mixins/usePageQuery'
+import { useResource } from '@/mixins/useResource'
+import { useTimers } from '@/mixins/useTimers'
+import { showLoading } from '@/platform/feedback'
+import { onPageShow, usePage } from '@/platform/navigation'
+import { storage } from '@/platform/storage'
+import { useWindowTitle } from '@/platform/windowTitle'
+import { ensureLogin } from '@/services/login'
+import { Tips } from '@/services/tips'
+import { useAppStore } from '@/store'
+import { toNumber } from '@/utils/values'
+import { usePayLottery } from './usePayLottery'
+
+const REPORT_ORDER = 13
+/** The server hands the rewards out a moment after the payment. */
+const REWARDS_DELAY_MS = 1000
+const IN_THE_BACKGROUND = { immediate: false, silent: true }
+
+export function usePayResult() {
+  const query = usePageQuery()
+  const orderId = query.text('order_id')
+  const fromReport = query.text('from') === 'report'
+  const app = useAppStore()
+  const { shown } = usePage()
+  const { after } = useTimers()
+
+  const order = useResource<UserOrder>(async () => recordOf(await getOrderDetail(orderId)), {
+    immediate: false,
+    onLoaded: loadExtras,
+  })
+  const paid = computed(() => Boolean(toNumber(order.data?.paid)))
+  const isReport = computed(
+    () => fromReport || toNumber(order.data?.type) === REPORT_ORDER || order.data?.pay_type === 'report',
+  )
+
+  const report = useResource(
+    async () => recordOf(await getReportDetail(order.data?.id || order.data?.order_id || orderId)),
+    IN_THE_BACKGROUND,
+  )
+  const rewards = useResource(async () => recordOf(await getOrderRewards(orderId)), IN_THE_BACKGROUND)
+  const lottery = usePayLottery(query.text('type', '3'), () => order.data?.id)
+  const hot = useHotProducts({ immediate: Boolean(orderId) && !fromReport, pagesWhen: () => false })
+
+  function loadExtras(): void {
+    if (isReport.value) return void report.reload()
+    lottery.getLotteryData()
+    after(REWARDS_DELAY_MS, rewards.reload)
+  }
+
+  watch(
+    () => order.loading,
+    (loading, _, onCleanup) => loading && onCleanup(showLoading('正在加载中')),
+  )
+  useWindowTitle(() => {
+    if (isReport.value) return '提交结果'
+    return order.data ? (paid.value ? '支付成功' : '未支付') : '订单支付'
+  })
+
+  if (orderId) {
+    onPageShow(() => {
+      storage.set(CART_ORIGIN_KEY, 1)
+      if (ensureLogin()) void order.reload()
+    })
+    // A covered page loads when it shows again.
+    watch(
+      () => app.isLogin,
+      (isLogin) => isLogin && shown.value && order.reload(),
+    )
+  } else void Tips('缺少参数无法查看订单支付状态', { tab: 3 })
+
+  const showLottery = computed(() => paid.value && order.data?.pay_type !== 'offline' && lottery.isOffered)
+  return { orderId, order, isReport, report, rewards, lottery, showLottery, hot }
+}

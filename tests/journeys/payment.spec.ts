@@ -1,0 +1,225 @@
+import type { Shop } from '#demo/core/shop'
+import { GOODS } from '#demo/goods/state'
+import { orderByNumber, ORDERS, orders } from '#demo/orders/state'
+import { payChannels } from '#demo/payment/state'
+import { TOP_UPS, topUps } from '#demo/payment/topUps'
+import { ACCOUNTS, userById } from '#demo/users/state'
+import type { App } from '../support/app'
+import { CHECKOUT, checkoutOf } from '../support/checkout'
+import { CASHIER, cashierOf, PAY_RESULT, reportResult, resultOf } from '../support/payment'
+import { expect, test } from '../support/test'
+
+const as = 'shopper'
+const shopper = (shop: Shop) => userById(shop, ACCOUNTS.shopper.uid)
+/** It comes to 61.60. */
+const unpaid = (shop: Shop) => orderByNumber(shop, ORDERS.unpaid)
+const method = (app: App, name: string) => app.screen.getByRole('radio', { name })
+const balanceSwitch = (app: App) => app.screen.getByRole('checkbox', { name: '余额支付' })
+
+async function pay(app: App, providerSays?: string) {
+  await expect(app.text('支付剩余时间')).toBeVisible()
+  await app.button('确认付款').click()
+  if (providerSays) await app.button(providerSays).click()
+}
+
+test('an order goes from the checkout to paid, and the balance pays once however often it is tapped', async ({
+  app,
+  shop,
+}) => {
+  await app.open(checkoutOf(shop, [GOODS.withGifts]), { as })
+  await app.settled()
+  await app.button('提交订单').click()
+  await app.expectRoute(CASHIER)
+  const order = orders(shop)[0]!
+  const { order_id, pay_price } = order
+  await expect(balanceSwitch(app)).toContainText(`-¥${pay_price}`)
+  await app.doubleTap(app.button('确认付款'))
+  await expect(app.toast).toHaveText('支付成功')
+  await app.page.getByText('确认付款').evaluateAll((buttons: HTMLElement[]) => buttons[0]?.click())
+
+  expect(await app.expectRoute(PAY_RESULT)).toEqual({
+    order_id,
+    msg: '支付成功',
+    type: '3',
+    totalPrice: pay_price,
+  })
+  await expect(app.text('订单支付成功')).toBeVisible()
+  await expect(app.button(/^下单得.+元优惠券/)).toContainText('满49.00元可用')
+  const left = (500 - Number(pay_price)).toFixed(2)
+  expect(shop.sent('order/pay')).toEqual([
+    {
+      ...{ uni: order_id, paytype: 'yue', quitUrl: `/${PAY_RESULT}?order_id=${order_id}` },
+      combine_pay: [
+        { pay_type: 'yue', pay_price: '500.00' },
+        { pay_type: 'yue', pay_price: -left },
+      ],
+    },
+  ])
+  expect([order.paid, shopper(shop).now_money, await app.stored('form_type_cart')]).toEqual([1, left, 1])
+  await app.button(/^获得100积分/).click()
+  await app.expectRoute('pages/mine/user_integral/index')
+})
+
+test('a short balance combines with WeChat: cancelled and failed it stays unpaid, and is paid again', async ({
+  app,
+  shop,
+}) => {
+  shopper(shop).now_money = '30.00'
+  await app.open(cashierOf(ORDERS.unpaid), { as })
+  for (const outcome of ['模拟取消', '模拟失败']) {
+    await expect(method(app, '微信支付')).toBeChecked()
+    await expect(balanceSwitch(app)).toContainText('-¥30.00')
+    await pay(app, outcome)
+    await expect(app.toast).toHaveText('支付失败')
+    await expect(app.text('等待支付...')).toBeVisible()
+    await expect(app.page).toHaveTitle('未支付')
+    await app.settled()
+    await expect(app.button(/^抽奖/)).toHaveCount(0)
+    expect([unpaid(shop).paid, shopper(shop).now_money]).toEqual([0, '30.00'])
+    await app.button('查看订单').click()
+    await app.button('立即支付').click()
+  }
+  await pay(app, '模拟成功')
+  await expect(app.text('订单支付成功')).toBeVisible()
+  expect(shopper(shop).now_money).toBe('0.00')
+  expect(unpaid(shop).combine_pay_info).toEqual([
+    { pay_type: 'yue', pay_price: '30.00' },
+    { pay_type: 'weixin', pay_price: '31.60' },
+  ])
+})
+
+test('paying offline creates the order without paying it', async ({ app, shop }) => {
+  await app.open(cashierOf(ORDERS.unpaid), { as })
+  await method(app, '线下支付').click()
+  await expect(balanceSwitch(app)).not.toBeChecked()
+  await pay(app)
+  await app.expectRoute(PAY_RESULT)
+  await expect(app.text('订单创建成功')).toBeVisible()
+  expect(unpaid(shop)).toMatchObject({ paid: 0, pay_type: 'offline' })
+})
+
+test('refusals and odd replies free the cashier, keep the order number and lower the cart once', async ({
+  app,
+  shop,
+}) => {
+  await app.open(cashierOf(ORDERS.unpaid), { as, storage: { CART_NUM: 5 } })
+  shop.spoil('order/pay', { refuse: '系统繁忙', times: 1 })
+  await pay(app)
+  await expect(app.toast).toHaveText('系统繁忙')
+  await app.settled()
+  expect([shop.sent('pay/status').length, shop.sent(/^order\/cashier/).length]).toEqual([1, 2])
+  expect(await app.stored('CART_NUM')).toBe('3')
+
+  shop.spoil('order/pay', { data: { status: 'LATER' }, times: 1 })
+  await pay(app)
+  await expect(app.toast).toHaveText('ok')
+  await expect(app.toast).toBeHidden()
+  await expect(app.page.getByText('支付中')).toHaveCount(0)
+
+  shop.spoil('order/pay', { data: { status: 'PAY_ERROR' }, times: 1 })
+  await pay(app)
+  expect(await app.expectRoute(PAY_RESULT)).toMatchObject({ order_id: ORDERS.unpaid })
+})
+
+test('nothing is paid without a number, a known kind or a known amount', async ({ app, shop }) => {
+  shop.spoil(/^order\/cashier\/.+\/gift$/, { data: { now_money: '500.00', pay_price: '1.00' } })
+  shop.spoil(/^order\/cashier\/.+\/order$/, { offline: true })
+  for (const [url, toast] of [
+    [cashierOf(''), '请选择要支付的订单'],
+    [cashierOf(ORDERS.unpaid, 'gift'), '不支持的支付类型'],
+    [cashierOf(ORDERS.unpaid), '请选择付款方式'],
+  ] as const) {
+    await app.open(url, { as })
+    await app.settled()
+    await app.button('确认付款').click()
+    await expect(app.toast).toHaveText(toast)
+  }
+  expect(shop.sent(/pay$/)).toEqual([])
+})
+
+test('a recharge is paid online only, and a membership from the balance', async ({ app, shop }) => {
+  await app.open(cashierOf(TOP_UPS.recharge, 'recharge'), { as })
+  await method(app, '支付宝支付').click()
+  await expect(app.text(/余额支付|线下支付/)).toHaveCount(0)
+  await pay(app, '模拟成功')
+  await app.expectRoute('pages/ai/wallet')
+
+  await app.open(cashierOf(TOP_UPS.vip, 'vip'))
+  await pay(app)
+  await app.expectRoute('pages/member/vip_paid/index')
+  expect(shop.sent(/pay$/)).toEqual([
+    { uni: TOP_UPS.recharge, paytype: 'alipay', quitUrl: '/pages/mine/user_payment/index' },
+    { uni: TOP_UPS.vip, paytype: 'yue', quitUrl: '/pages/member/vip_paid/index' },
+  ])
+  expect([topUps(shop).every(({ paid }) => paid), shopper(shop).now_money]).toEqual([true, '401.00'])
+
+  payChannels(shop).splice(0, 2)
+  await app.open(cashierOf(TOP_UPS.recharge, 'recharge'))
+  await expect(app.toast).toHaveText('未开启线上支付，请联系管理员')
+  await app.expectRoute('pages/index/index')
+})
+
+test('the result page gives no verdict before the order has loaded, nor when that fails', async ({
+  app,
+  shop,
+}) => {
+  let answer = () => {}
+  const delay = new Promise<void>((resolve) => (answer = resolve))
+  shop.spoil(/^order\/detail/, { delay, refuse: '系统繁忙', times: 1 })
+  await app.open(resultOf(ORDERS.unpaid), { as })
+  await expect(app.page.getByText('正在加载中')).toBeVisible()
+  await expect(app.text(/成功|等待支付/)).toHaveCount(0)
+  answer()
+  await expect(app.toast).toHaveText('系统繁忙')
+  await expect(app.text(/成功|等待支付/)).toHaveCount(0)
+  await expect(app.button('查看订单')).toBeVisible()
+  await app.button(/点击重试/).click()
+  await expect(app.text('等待支付...')).toBeVisible()
+})
+
+test('a group buy and a purchase report have their own buttons', async ({ app, shop }) => {
+  Object.assign(orderByNumber(shop, ORDERS.toShip), { type: 3, pink_id: 7 })
+  await app.open(resultOf(ORDERS.toShip), { as })
+  await app.button('邀请好友参团').click()
+  await expect(app.toast).toHaveText('该功能已下线')
+  await expect(app.button('查看订单')).toHaveCount(0)
+
+  await app.open(reportResult(shop))
+  await expect(app.text('¥1,000.00')).toBeVisible()
+  await expect(app.text(/猜你喜欢|等待支付/)).toHaveCount(0)
+  await app.button('去提交报单').click()
+  expect(await app.expectRoute('pages/distribution/report_collect/index')).toEqual({ side: 'purchase' })
+})
+
+test('an optional bundle is bought with a changed SKU and without coupons', async ({ app, shop }) => {
+  await app.open(`/pages/trade/match_pay/index?id=${GOODS.inBundles}`, { as })
+  const bundle = app.screen.getByRole('region', { name: '下午茶随心配' })
+  const buy = bundle.getByRole('button', { name: '购买此套餐' })
+  await bundle.getByRole('checkbox').first().click()
+  await expect(app.toast).toHaveText('套餐主商品不可取消')
+  await buy.click()
+  await expect(app.toast).toHaveText('请先选择套餐商品')
+
+  await bundle.getByRole('checkbox', { name: '红富士' }).click()
+  await app.button('中果,5斤装').click()
+  await app.button('大果').click()
+  await expect(app.dialog).toContainText('35.91')
+  await app.button('确定').click()
+  const total = (await bundle.getByText('共2件,合计:').innerText()).split('￥')[1]
+  await app.doubleTap(buy)
+
+  const { cartId, ...query } = await app.expectRoute(CHECKOUT)
+  expect([cartId?.split(',').length, query]).toEqual([2, { new: '1', noCoupon: '1' }])
+  expect(shop.sent('cart/add')).toHaveLength(1)
+  await expect(app.text('大果,5斤装')).toBeVisible()
+  await app.settled()
+  await expect(app.button(/^优惠券/)).toHaveCount(0)
+  await app.button('提交订单').click()
+  await app.expectRoute(CASHIER)
+  expect(orders(shop)[0]).toMatchObject({ discount_id: 2, total_price: total })
+})
+
+test('a product without bundles leaves the bundle page', async ({ app }) => {
+  await app.open(`/pages/trade/match_pay/index?id=${GOODS.plain}`)
+  await app.expectRoute('pages/index/index')
+})

@@ -1,0 +1,35 @@
+import { GOODS } from '#demo/goods/state'
+import { PRIZES } from '#demo/lottery/state'
+import { ORDERS } from '#demo/orders/state'
+import { TOP_UPS } from '#demo/payment/topUps'
+import { ACCOUNTS, userById } from '#demo/users/state'
+import type { PageCase } from '../support/pages'
+import { cashierOf, draw, freshResult, reportResult, resultOf } from '../support/payment'
+
+const as = 'shopper'
+const bundles = `/pages/trade/match_pay/index?id=${GOODS.inBundles}`
+
+export default [
+  { name: 'cashier', url: cashierOf(ORDERS.unpaid), as, shows: '(¥500.00)' },
+  {
+    name: 'cashier-membership',
+    url(shop) {
+      userById(shop, ACCOUNTS.shopper.uid).now_money = '30.00'
+      return cashierOf(TOP_UPS.vip, 'vip')
+    },
+    as,
+    shows: '可用余额¥30.00（不足，请选其他方式）',
+  },
+  { name: 'pay-result', url: (shop) => freshResult(shop), as, shows: '获得100积分' },
+  {
+    name: 'pay-result-prize',
+    url: (shop) => freshResult(shop, PRIZES.goods),
+    as,
+    act: draw,
+    shows: '恭喜你获得',
+  },
+  { name: 'pay-result-unpaid', url: resultOf(ORDERS.unpaid), as, shows: '等待支付...' },
+  { name: 'pay-result-report', url: reportResult, as, shows: '禾岚杭州运营中心' },
+  { name: 'bundles', url: bundles, shows: '下午茶随心配' },
+  { name: 'bundles-sku', url: bundles, act: (app) => app.button('中果,5斤装').click(), shows: '特大果' },
+] satisfies PageCase[]
