@@ -2,6 +2,7 @@ import { computed, ref } from 'vue'
 import type { OrderConfirmInfo } from '@/api/checkout'
 import type { FilledCustomForm } from '@/api/customForm'
 import { recordOrNull } from '@/api/reply'
+import { PRODUCT_TYPE } from '@/features/goods/productTypes'
 import { toNumber } from '@/utils/values'
 import { buildForm, formProblem } from './formRules'
 
@@ -9,8 +10,6 @@ type FormSource = Pick<
   OrderConfirmInfo,
   'custom_form' | 'custom_form_title' | 'system_form_type' | 'reservationInfo' | 'product_type'
 >
-
-export const RESERVATION_PRODUCT = 6
 
 /**
  * The form that an order asks for. Call `rebuild` with every full preview, place
@@ -27,7 +26,7 @@ export function useCustomForm() {
   /** Starts afresh: what the shopper has entered is dropped. */
   function rebuild(preview: FormSource) {
     const reservation = recordOrNull(preview.reservationInfo)
-    const isReservation = toNumber(preview.product_type) === RESERVATION_PRODUCT
+    const isReservation = toNumber(preview.product_type) === PRODUCT_TYPE.reservation
     const perPerson = toNumber(preview.system_form_type) === 1
     confirm.value = buildForm(preview.custom_form, perPerson ? toNumber(reservation?.cart_num, 1) : 1)
     customFormTitle.value = isReservation ? (preview.custom_form_title ?? '') : undefined

@@ -4,8 +4,8 @@ import type { Id } from '@/api/types'
 import { useLatest } from '@/mixins/useLatest'
 import { getLocation, type Position } from '@/platform/location'
 import { chooseLocation as chooseOnMap } from '@/platform/maps'
-import { storage } from '@/platform/storage'
 import { JumpPath } from '@/services/links'
+import { savePosition } from '@/services/position'
 import { addressInfo as parseAddress } from '@/utils/addressInfo'
 import { globalBus } from '@/utils/event_hub'
 import { useHost } from './host'
@@ -45,8 +45,7 @@ export function useLocation(fixConfig: () => number) {
   async function selfLocation() {
     const position = await getLocation().catch(() => undefined)
     if (!position) return
-    storage.set('user_latitude', position.latitude)
-    storage.set('user_longitude', position.longitude)
+    savePosition(position)
     // A slow position must not undo the place that the shopper has picked meanwhile.
     if (picked) return
     getGeocoderCity(position)

@@ -8,6 +8,7 @@ import { useEvent } from '@/mixins/useEvent'
 import { useLatest } from '@/mixins/useLatest'
 import { getLocation } from '@/platform/location'
 import { storage } from '@/platform/storage'
+import { savedPosition, savePosition } from '@/services/position'
 import { toastFailure } from '@/services/tips'
 import { useAppStore } from '@/store'
 import { globalBus } from '@/utils/event_hub'
@@ -38,11 +39,6 @@ const popups: symbol[] = []
 
 const failureToast = (fallback: string) => (rejection: unknown) =>
   toastFailure(rejection, (rejection as { message?: string } | null)?.message || fallback)
-
-const savedPosition = () => ({
-  latitude: storage.get<Numeric>('user_latitude') || '',
-  longitude: storage.get<Numeric>('user_longitude') || '',
-})
 
 /**
  * The popup's delivery type with its store or address. It runs while the sheet is closed too:
@@ -135,9 +131,7 @@ export function useDelivery(props: DeliveryProps, report: DeliveryReports) {
     const saved = savedPosition()
     if ((saved.latitude && saved.longitude) || storage.get('refuseLocation')) return
     try {
-      const { latitude, longitude } = await getLocation('wgs84')
-      storage.set('user_latitude', latitude)
-      storage.set('user_longitude', longitude)
+      savePosition(await getLocation('wgs84'))
       loadStores()
     } catch (rejection) {
       console.warn('[delivery]', rejection)

@@ -9,7 +9,7 @@ import {
 } from '@/api/order'
 import { recordOf, recordOrNull } from '@/api/reply'
 import { countStoresFor } from '@/api/store'
-import type { Id, Numeric } from '@/api/types'
+import type { Id } from '@/api/types'
 import { getUserInfo } from '@/api/user'
 import { openOrderService } from '@/features/order/openOrderService'
 import { basicConfig } from '@/features/sign-on/basicConfig'
@@ -18,8 +18,8 @@ import { usePageQuery } from '@/mixins/usePageQuery'
 import { useResource } from '@/mixins/useResource'
 import { withLoading } from '@/platform/feedback'
 import { onPageShow, replacePage, usePage } from '@/platform/navigation'
-import { storage } from '@/platform/storage'
 import { ensureLogin } from '@/services/login'
+import { savedPosition } from '@/services/position'
 import { Tips } from '@/services/tips'
 import { useAppStore } from '@/store'
 import { isPlainObject, listOf, toNumber } from '@/utils/values'
@@ -33,8 +33,7 @@ const QUIET = { immediate: false, silent: true }
 function countStores(order?: UserOrder) {
   const product = listOf(order?.cartInfo)[0]?.productInfo
   return countStoresFor({
-    latitude: storage.get<Numeric>('user_latitude') ?? '',
-    longitude: storage.get<Numeric>('user_longitude') ?? '',
+    ...savedPosition(),
     product_id: toNumber(product?.pid) ? product?.pid : product?.id,
   })
 }

@@ -3,10 +3,10 @@ import { getAddressDetail, getDefaultAddress, type AddressRow } from '@/api/addr
 import { checkShipping, type CheckoutDelivery } from '@/api/checkout'
 import { recordOrNull } from '@/api/reply'
 import { getNearbyStoreInfo, type ShopStore } from '@/api/store'
-import type { Id, Numeric } from '@/api/types'
+import type { Id } from '@/api/types'
 import type { CheckoutParams } from '@/features/checkout/checkoutQuery'
 import { useLatest } from '@/mixins/useLatest'
-import { storage } from '@/platform/storage'
+import { savedPosition } from '@/services/position'
 import { toastFailure } from '@/services/tips'
 import { toNumber } from '@/utils/values'
 
@@ -57,9 +57,7 @@ export function useDestination(params: CheckoutParams, onChange: () => void) {
   }
 
   function getNearbyStore() {
-    const latitude = storage.get<Numeric>('user_latitude') || ''
-    const longitude = storage.get<Numeric>('user_longitude') || ''
-    getNearbyStoreInfo({ latitude, longitude, store_id: storeId })
+    getNearbyStoreInfo({ ...savedPosition(), store_id: storeId })
       .then(({ data }) => (system_store.value = recordOrNull(data?.info) ?? {}))
       .catch(() => {})
   }
