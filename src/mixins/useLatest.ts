@@ -3,9 +3,9 @@ import { reactive, ref } from 'vue'
 
 /**
  * Latest wins: of overlapping requests only the newest is heard. An outdated reply or failure is
- * dropped, and so is one that arrives after the component is gone.
+ * dropped, and so is one that arrives after the component is gone, unless `outlives` is set.
  */
-export function useLatest() {
+export function useLatest({ outlives = false } = {}) {
   const pending = ref(false)
   let newest = 0
 
@@ -33,6 +33,6 @@ export function useLatest() {
     pending.value = false
   }
 
-  tryOnScopeDispose(cancel)
+  if (!outlives) tryOnScopeDispose(cancel)
   return reactive({ pending, run, cancel })
 }

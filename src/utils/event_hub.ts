@@ -14,6 +14,8 @@ export interface GlobalEvents {
   'qk:privacy-agreed': []
   /** These lines have become an order. */
   newCartNum: [lines: { id: Numeric; product_id: Numeric; cart_num: Numeric }[]]
+  /** The cart's quantity of each of its lines, by product id. */
+  newAttrNum: [quantities: { id: Numeric; num: Numeric }[]]
   activeAddress: [addressId: Numeric]
 }
 

@@ -1,5 +1,6 @@
 import { reactive, ref } from 'vue'
 import { getCartCount, getCartStoreList, getCateCartList, type StoreCart } from '@/api/cart'
+import { recordOf } from '@/api/reply'
 import type { Id, Money } from '@/api/types'
 import { storage } from '@/platform/storage'
 import { useIndexDataStore } from '@/store'
@@ -15,10 +16,12 @@ export const isStoreCart = () => toNumber(storage.get('shop_operation_type')) ==
 const quietly = (refresh: () => Promise<void>) => () => refresh().catch(() => {})
 
 /** Brings the cart count of the central store up to date. */
-export const getCartNum = quietly(async () => {
-  const { data } = await getCartCount()
-  useIndexDataStore().setCartNum(data.resultAll.count)
-})
+export async function loadCartNum() {
+  const { resultAll } = recordOf(await getCartCount())
+  useIndexDataStore().setCartNum(String(resultAll?.count ?? 0))
+}
+
+export const getCartNum = quietly(loadCartNum)
 
 const getCartList = quietly(async () => {
   const { data } = await getCateCartList()

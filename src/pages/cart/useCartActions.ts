@@ -1,0 +1,65 @@
+import { delCartItems, type CartItem } from '@/api/cart'
+import { collectAll } from '@/api/collect'
+import { receiveCoupon } from '@/api/coupon'
+import { recordOf } from '@/api/reply'
+import type { Id } from '@/api/types'
+import { openCheckout } from '@/features/checkout/checkoutQuery'
+import { useAction } from '@/mixins/useAction'
+import { Tips } from '@/services/tips'
+import { deliveryOf, heldCopyId } from './cartRules'
+import { storedStoreId, type Cart } from './useCart'
+
+const SILENT = { onError: () => {} }
+
+/** Deleting, collecting and settling lines. */
+export function useCartActions(cart: Cart) {
+  const { cartList, selection, discountInfo } = cart
+
+  const needingSelection = (action: () => unknown) => () =>
+    selection.selectValue.length ? action() : Tips('请选择产品')
+
+  const remove = useAction(async (ids: Id[]) => {
+    await delCartItems(ids, storedStoreId())
+    cartList.valid = []
+    cart.reload()
+  }, SILENT)
+
+  const clearInvalid = useAction(async () => {
+    const ids = cartList.invalid.map((line) => line.id)
+    await delCartItems(ids, storedStoreId())
+    void Tips('清除成功')
+    cartList.invalid = []
+    cart.refreshCount()
+  }, SILENT)
+
+  const collect = useAction(async (id: Id) => {
+    const { msg } = await collectAll(id)
+    await Tips({ title: msg, icon: 'success' })
+  })
+
+  const subOrder = useAction(async () => {
+    const cartId = selection.selectValue.join(',')
+    const delivery = deliveryOf(selection.first)
+    const { coupon } = discountInfo
+    if (!coupon) return openCheckout({ cartId, ...delivery })
+
+    const couponTitle = coupon.coupon_title
+    const held = heldCopyId(coupon)
+    if (held) return openCheckout({ cartId, couponId: held, couponTitle, store_id: 0 })
+    const copy = recordOf(await receiveCoupon(coupon.id))
+    openCheckout({ cartId, couponId: copy.id, couponTitle, ...delivery })
+  })
+
+  return {
+    clearInvalid,
+    removeLine: (line: CartItem) => remove([line.id]),
+    collectLine: (line: CartItem) => collect(line.product_id),
+    removeSelected: needingSelection(() => remove(selection.selectValue)),
+    collectSelected: needingSelection(() =>
+      collect(selection.selected.map((line) => line.product_id).join(',')),
+    ),
+    subOrder: needingSelection(subOrder),
+  }
+}
+
+export type CartActions = ReturnType<typeof useCartActions>

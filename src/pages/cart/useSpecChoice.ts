@@ -1,0 +1,38 @@
+import { computed, reactive } from 'vue'
+import { resetCartItem, type CartItem } from '@/api/cart'
+import { getProductAttr } from '@/api/goods'
+import { recordOf } from '@/api/reply'
+import { inStock } from '@/features/sku/skuRules'
+import { useSkuSelection } from '@/features/sku/useSkuSelection'
+import { useAction } from '@/mixins/useAction'
+import { Tips } from '@/services/tips'
+import type { Cart } from './useCart'
+
+/** Gives a line another SKU: `<ProductWindow v-bind="spec.popup" />`. */
+export function useSpecChoice(cart: Pick<Cart, 'reload'>) {
+  const sku = useSkuSelection({ accepts: inStock, plusBound: 'silent' })
+  let edited: CartItem | undefined
+
+  /** Starts from the SKU under `current` while that has stock, else from the first that has. */
+  const open = useAction(
+    async (line: CartItem, current?: string) => {
+      sku.load(recordOf(await getProductAttr(line.product_id, 0)), current)
+      edited = line
+      sku.show()
+    },
+    { loading: '加载中', onError: () => {} },
+  )
+
+  const reGoCat = useAction(async () => {
+    if (!edited || sku.unchosen) return Tips('产品库存不足，请选择其它')
+    const { cart_num: num, unique } = sku.attr.productSelect
+    await resetCartItem({ store_id: 0, id: edited.id, product_id: edited.product_id, num, unique })
+    sku.close()
+    void Tips('添加购物车成功')
+    cart.reload()
+  })
+
+  const popup = computed(() => ({ ...sku.popup, type: 2, iScart: true, fangda: false, onGoCat: reGoCat }))
+
+  return reactive({ popup, open })
+}
