@@ -18,6 +18,7 @@ import { couponRoutes } from './coupons/routes'
 import { cardRoutes } from './designs/cardRoutes'
 import { designRoutes } from './designs/routes'
 import { goodsRoutes } from './goods/routes'
+import { reservationRoutes } from './reservations/routes'
 import { reviewRoutes } from './reviews/routes'
 import { storeRoutes } from './stores/routes'
 import { siteRoutes } from './site/routes'
@@ -53,6 +54,7 @@ export const routes: Route[] = [
   ...activityRoutes,
   ...levelRoutes,
   ...reviewRoutes,
+  ...reservationRoutes,
   ...uploadRoutes,
   ...articleRoutes,
   ...invitationRoutes,

@@ -1,5 +1,7 @@
 import type { WebSocket } from 'ws'
 import type { ChatMessage, Feedback } from '@/api/chat'
+import { saleLines } from '../after-sales/record'
+import { salesOf } from '../after-sales/state'
 import { DAY, dateText, MINUTE, now } from '../core/clock'
 import { defineState, type Shop } from '../core/shop'
 import { products } from '../goods/state'
@@ -66,7 +68,11 @@ function attachment(shop: Shop, { kind, msn, customer }: Message): Partial<ChatM
     const { store_name, image, skus } = product
     return { productInfo: { store_name, image, price: skus[0].price } }
   }
-  if (kind !== 6 && kind !== 7) return {}
+  if (kind === 7) {
+    const found = salesOf(shop, customer).find(({ sale }) => sale.order_id === msn)
+    return { orderInfo: found ? { order_id: msn, cartInfo: saleLines(found) } : [] }
+  }
+  if (kind !== 6) return {}
   const order = ordersOf(shop, customer).find(({ order_id }) => order_id === msn)
   return { orderInfo: order ? { order_id: msn, cartInfo: order.cartInfo } : [] }
 }

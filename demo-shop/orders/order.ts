@@ -2,6 +2,7 @@ import type Big from 'big.js'
 import type { InvoiceRecord } from '@/api/invoice'
 import type { CardBenefitItem, ExpressStep, UserOrder } from '@/api/order'
 import type { PayPart } from '@/api/payment'
+import type { AfterSale } from '../after-sales/record'
 import { priceOrder, type Bill, type PricedItem } from '../checkout/pricing'
 import { ORDER_TYPE, PRODUCT_TYPE } from '../checkout/state'
 import { dateText, HOUR, now } from '../core/clock'
@@ -38,7 +39,9 @@ export interface Order extends Omit<UserOrder, '_status' | 'total_num'> {
   giftCoupons: CouponIssue[]
   /** 0 not shipped, 1 shipped, 2 received or written off. */
   status: number
-  /** The after-sales records that have not been withdrawn. */
+  /** Oldest first. `refund`, `refund_status` and the lines' `refund_num` follow from them. */
+  afterSales: AfterSale[]
+  /** The pending after-sales records; once all is refunded, those that paid it back. */
   refund: { order_id: string }[]
   /** 0 none, 1 the whole order is in after-sales, 2 refunded. */
   refund_status: number
@@ -157,7 +160,7 @@ export function newOrder(shop: Shop, id: number, uid: number, bill: Bill, detail
 
     ...{ paid: 0, pay_type: '', status: 0, is_del: 0, removed: false, times: { add: now() } },
     ...{ store_id: 0, shipping_type: 1, delivery_type: '', trace: [], pid: 0, split: [] },
-    ...{ refund: [], refund_status: 0, invoice: null },
+    ...{ afterSales: [], refund: [], refund_status: 0, invoice: null },
     ...details,
     ...(isService && { shipping_type: 2, store_id: details.store_id || 1 }),
   }

@@ -1,6 +1,7 @@
 import type { CartItem } from '@/api/cart'
 import type { UserOrder } from '@/api/order'
 import type { OrderStatusNum } from '@/api/user'
+import { isPending } from '../after-sales/record'
 import { ORDER_TYPE, PRODUCT_TYPE } from '../checkout/state'
 import { DAY, dateText, MINUTE } from '../core/clock'
 import type { Shop } from '../core/shop'
@@ -54,7 +55,7 @@ export function orderCounts(orders: Order[]): OrderStatusNum {
     unshipped_count: count(1),
     received_count: count(10),
     evaluated_count: count(3),
-    refunding_count: orders.filter((order) => order.refund.length && order.refund_status !== 2).length,
+    refunding_count: orders.flatMap((order) => order.afterSales).filter(isPending).length,
   }
 }
 
@@ -83,7 +84,7 @@ function writeOffFacts(order: Order): Partial<UserOrder> {
 
 /** An order as the shopper's pages see it, in the list and in the details. */
 export function orderRecord(shop: Shop, order: Order): UserOrder {
-  const { giftCoupons, benefits, trace, times, removed, ...stored } = order
+  const { giftCoupons, benefits, trace, times, removed, afterSales, ...stored } = order
   const [_type, _title, _msg, icon] = STATUSES[statusOf(order)]
   const store = order.store_id ? storeById(shop, order.store_id) : null
   const lines = boughtLines(order)

@@ -1,5 +1,6 @@
 import Big from 'big.js'
 import type { CustomFormField, CustomFormKind, CustomFormValue } from '@/api/customForm'
+import { seedAfterSales } from '../after-sales/seed'
 import { priceOrder } from '../checkout/pricing'
 import { ORDER_TYPE } from '../checkout/state'
 import { DAY, dateText, HOUR, MINUTE, now } from '../core/clock'
@@ -75,6 +76,8 @@ const SEEDS = {
   done: { stage: 'reviewed', goods: [[GOODS.rice, 1], [GOODS.egg, 2]] },
   points: { stage: 'reviewed', goods: [[GOODS.pointsItem, 1]] },
   cancelled: { stage: 'cancelled', goods: [[GOODS.watermelon, 1]] },
+  inAfterSales: { stage: 'reviewed', goods: [[GOODS.strawberry, 2], [GOODS.beef, 2], [GOODS.nuts, 1], [GOODS.rice, 1], [GOODS.apple, 2]] },
+  refunded: { stage: 'received', goods: [[GOODS.shrimp, 2]] },
 } satisfies Record<string, Seed>
 
 type Name = keyof typeof SEEDS
@@ -96,7 +99,7 @@ export const ORDERS = Object.fromEntries(NAMES.map((name) => [name, orderNumber(
 >
 
 function payAsSeeded(order: Order, name: Name, time: number): void {
-  if (name !== 'toShip')
+  if (name !== 'toShip' && name !== 'refunded')
     return markPaid(order, name === 'points' ? 'integral' : order.id % 2 ? 'yue' : 'weixin', [], time)
   const rest = Big(order.pay_price).minus(30).toFixed(2)
   markPaid(
@@ -127,6 +130,7 @@ function seedOrder(shop: Shop, name: Name, place: number): Order {
   if (reached('received')) markReceived(order, add + DAY)
   if (reached('reviewed')) for (const line of order.cartInfo) line.is_reply = 1
   if (INVOICES[name]) order.invoice = seedInvoice(order, INVOICES[name])
+  seedAfterSales(shop, order, name)
   return order
 }
 

@@ -4,7 +4,6 @@ import { splitGifts } from '@/features/order/cartLines'
 import { openPage } from '@/platform/navigation'
 import { toNumber } from '@/utils/values'
 
-export const ORDER_LIST = '/pages/trade/order_list/index'
 const RETURN_FORM = '/pages/trade/goods_return/index'
 
 export const openProduct = (line?: CartItem) =>

@@ -11,20 +11,20 @@ import { recordOf, recordOrNull } from '@/api/reply'
 import { countStoresFor } from '@/api/store'
 import type { Id } from '@/api/types'
 import { getUserInfo } from '@/api/user'
+import { useLeaveForOrderList } from '@/features/order/leaveForOrderList'
 import { openOrderService } from '@/features/order/openOrderService'
 import { basicConfig } from '@/features/sign-on/basicConfig'
 import { useAction } from '@/mixins/useAction'
 import { usePageQuery } from '@/mixins/usePageQuery'
 import { useResource } from '@/mixins/useResource'
 import { withLoading } from '@/platform/feedback'
-import { onPageShow, replacePage, usePage } from '@/platform/navigation'
+import { onPageShow, usePage } from '@/platform/navigation'
 import { ensureLogin } from '@/services/login'
 import { savedPosition } from '@/services/position'
 import { Tips } from '@/services/tips'
 import { useAppStore } from '@/store'
-import { isPlainObject, listOf, toNumber } from '@/utils/values'
+import { listOf, toNumber } from '@/utils/values'
 import { codesOf, inAfterSales, isCardItem } from './orderCodes'
-import { ORDER_LIST } from './orderLinks'
 
 const ORDER_QRCODE = 91
 /** For the side loads, which wait to be asked and whose failure is of no concern to the shopper. */
@@ -60,13 +60,7 @@ export function useOrderDetails(onLoaded: (order: UserOrder) => void) {
     if (crossStore && [4, 5, 6].includes(codesOf(loaded).product)) void stores.reload()
   }
 
-  /** Replaces the page, since going back to it would only fail again. */
-  function leaveForList(rejection: unknown) {
-    if (!page.shown.value) return
-    if (isPlainObject(rejection) && toNumber(rejection.status) === 403) replacePage(ORDER_LIST)
-    else void Tips(rejection, { tab: 5, url: ORDER_LIST })
-  }
-
+  const leaveForList = useLeaveForOrderList()
   const order = useResource(getOrderInfo, { immediate: false, onLoaded: takeOrder, onError: leaveForList })
   const userInfo = useResource(() => getUserInfo().then(recordOf), QUIET)
   const benefits = useResource(

@@ -1,11 +1,11 @@
 import { computed, ref } from 'vue'
 import { cancelOrder, deleteOrder, takeOrder, type UserOrder } from '@/api/order'
+import { ORDER_LIST } from '@/features/order/leaveForOrderList'
 import { useAction } from '@/mixins/useAction'
 import { useTimers } from '@/mixins/useTimers'
 import { openPage, pageStack } from '@/platform/navigation'
 import { Tips } from '@/services/tips'
 import { listOf } from '@/utils/values'
-import { ORDER_LIST } from './orderLinks'
 
 const DIALOGS = {
   receive: { title: '确认收货', content: '为保障权益，请收到货确认无误后，再确认收货', confirmText: '确定' },

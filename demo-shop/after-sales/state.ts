@@ -1,0 +1,54 @@
+import Big from 'big.js'
+import { refuse } from '../core/call'
+import type { Shop } from '../core/shop'
+import { orders, type Order } from '../orders/state'
+import { userById } from '../users/state'
+import { APPLY, isPending, markRefunded, STAGE, updateSale, type AfterSale, type OrderSale } from './record'
+import { stateOf, type SaleState } from './view'
+
+export { APPLY, openSale, STAGE } from './record'
+
+const salesIn = (list: Order[]): OrderSale[] =>
+  list
+    .flatMap((order) => order.afterSales.map((sale) => ({ order, sale })))
+    .sort((a, b) => b.sale.time - a.sale.time || b.sale.id - a.sale.id)
+
+/** Everybody's after-sales records, each with its order, newest first. */
+export const afterSales = (shop: Shop): OrderSale[] => salesIn(orders(shop))
+
+/** The records that a user sees. */
+export const salesOf = (shop: Shop, uid: number): OrderSale[] =>
+  afterSales(shop).filter(({ order, sale }) => order.uid === uid && !sale.removed)
+
+/** Finds a record by its number or its id. */
+export const findSale = (among: OrderSale[], key: string): OrderSale =>
+  among.find(({ sale }) => sale.order_id === key || String(sale.id) === key) ?? refuse('售后订单不存在')
+
+/** The newest record in a state; the seeds have one in each. */
+export const saleIn = (shop: Shop, state: SaleState): AfterSale =>
+  afterSales(shop).find(({ sale }) => stateOf(sale) === state)?.sale ?? refuse('售后订单不存在')
+
+function pendingSale(shop: Shop, number: string): OrderSale {
+  const found = findSale(afterSales(shop), number)
+  return isPending(found.sale) ? found : refuse('该售后已处理')
+}
+
+/** The merchant agrees to take the goods back. */
+export function acceptReturn(shop: Shop, number: string): void {
+  const found = pendingSale(shop, number)
+  if (found.sale.stage !== STAGE.underReview || found.sale.apply_type === APPLY.refundOnly)
+    refuse('该售后无需退货')
+  updateSale(found, { stage: STAGE.awaitingGoods })
+}
+
+export function refuseSale(shop: Shop, number: string, refusal = '不符合售后条件'): void {
+  updateSale(pendingSale(shop, number), { stage: STAGE.refused, refusal })
+}
+
+/** The merchant pays the amount back. */
+export function refundSale(shop: Shop, number: string): void {
+  const found = pendingSale(shop, number)
+  markRefunded(found)
+  const user = userById(shop, found.order.uid)
+  user.now_money = Big(user.now_money).plus(found.sale.toBalance).toFixed(2)
+}

@@ -1,0 +1,70 @@
+import type { RefundLine } from '@/api/afterSales'
+import { $h, formatMoney, isPositive, sumMoney } from '@/utils/money'
+import { toNumber } from '@/utils/values'
+
+export type PricedLine = Pick<
+  RefundLine,
+  | 'product_type'
+  | 'cart_num'
+  | 'refund_num'
+  | 'truePrice'
+  | 'sum_true_price'
+  | 'postage_price'
+  | 'write_times'
+  | 'write_surplus_times'
+  | 'write_unit_times'
+  | 'writeTruePrice'
+>
+
+const TIMES_CARD = 4
+const RESERVATION = 6
+
+export const isTimesCard = (line?: PricedLine) => toNumber(line?.product_type) === TIMES_CARD
+
+/** Services count by the uses that are left, goods by the piece. */
+const unitsOf = (line: PricedLine) =>
+  toNumber(
+    [TIMES_CARD, RESERVATION].includes(toNumber(line.product_type))
+      ? line.write_surplus_times
+      : line.cart_num,
+  )
+
+const piecesOf = (line: PricedLine) =>
+  isTimesCard(line) ? Math.ceil(unitsOf(line) / (toNumber(line.write_unit_times) || 1)) : unitsOf(line)
+
+export const totalCount = (lines: PricedLine[]) => sumMoney(lines.map(piecesOf))
+
+/** The line whose quantity the shopper picks: the only one, unless it is a single piece or a times card. */
+export function pickableLine<Line extends PricedLine>(lines: Line[]): Line | undefined {
+  return lines.length === 1 && totalCount(lines) !== 1 && !isTimesCard(lines[0]) ? lines[0] : undefined
+}
+
+function goodsAmount(line: PricedLine) {
+  if (!isTimesCard(line)) return $h.Mul(unitsOf(line), line.truePrice)
+  const unused = toNumber(line.write_times) === toNumber(line.write_surplus_times)
+  return unused ? line.sum_true_price : $h.Mul(unitsOf(line), line.writeTruePrice)
+}
+
+const postageShare = (line: PricedLine, units: number, whole = toNumber(line.refund_num) || line.cart_num) =>
+  isPositive(line.cart_num) ? $h.Div($h.Mul(line.postage_price, units), whole) : 0
+
+function amounts(lines: PricedLine[], picked?: number) {
+  const line = pickableLine(lines)
+  if (!line)
+    return { goods: lines.map(goodsAmount), postage: lines.map((each) => postageShare(each, unitsOf(each))) }
+  if (!picked) return { goods: [line.truePrice], postage: [postageShare(line, 1)] }
+  const whole = picked === toNumber(line.cart_num)
+  return {
+    goods: [whole ? line.sum_true_price : $h.Mul(picked, line.truePrice)],
+    postage: [postageShare(line, picked, line.cart_num)],
+  }
+}
+
+/**
+ * What comes back for the lines, to the cent. Postage is part of it only for an `unshipped` order.
+ * `picked` is the quantity from the picker, absent until the shopper has used it.
+ */
+export function refundAmount(lines: PricedLine[], unshipped: boolean, picked?: number): number {
+  const { goods, postage } = amounts(lines, picked)
+  return Number(formatMoney(sumMoney(unshipped ? [...goods, ...postage] : goods)))
+}

@@ -1,0 +1,69 @@
+import { computed, reactive, ref } from 'vue'
+import { applyRefund, getRefundPreview, getRefundReasons, type ChosenLine } from '@/api/afterSales'
+import { recordOf, recordOrNull } from '@/api/reply'
+import { leaveForReturnList } from '@/features/after-sales/returnList'
+import { useAction } from '@/mixins/useAction'
+import { usePageQuery } from '@/mixins/usePageQuery'
+import { useResource } from '@/mixins/useResource'
+import { useAppStore } from '@/store'
+import { isPlainObject, listOf, toNumber } from '@/utils/values'
+import { pickableLine, refundAmount, totalCount } from './refundAmount'
+
+/** In the order of their codes, from 1. */
+const RETURN_TYPES = ['仅退款(无需退货)', '退货退款(快递退回)', '退货退款(到店退货)']
+
+function parseChosenLines(text: string): ChosenLine[] {
+  try {
+    const lines = listOf<ChosenLine>(JSON.parse(text))
+    return lines.every(isPlainObject) ? lines : []
+  } catch {
+    return []
+  }
+}
+
+export function useRefundApplication() {
+  const query = usePageQuery()
+  const id = query.text('id') || 0
+  const cartIds = parseChosenLines(query.text('cartIds'))
+  const productType = Math.trunc(query.number('productType'))
+  const hasNoStore = query.has('store_id') && Number(query.text('store_id')) === 0
+  const types = hasNoStore ? RETURN_TYPES.slice(0, 2) : RETURN_TYPES
+
+  const immediate = useAppStore().isLogin
+  const goods = useResource(() => getRefundPreview(id, cartIds).then(recordOf), { immediate })
+  const reasonList = useResource(getRefundReasons, { immediate, silent: true })
+
+  const lines = computed(() => listOf(goods.data?.cartInfo))
+  const unshipped = computed(() => toNumber(recordOrNull(goods.data?._status)?._type) === 1)
+  const reasons = computed(() => listOf(reasonList.data?.data))
+
+  const choice = reactive({ type: 0, reason: 0, note: '', pictures: [] as string[] })
+  const picked = ref<number>()
+  const typeIsOpen = computed(() => !unshipped.value && productType === 0)
+  const typeIndex = computed(() => (typeIsOpen.value ? choice.type : 0))
+  const reason = computed(() => reasons.value[choice.reason] ?? '')
+  const quantity = computed(() => picked.value ?? 1)
+  const refund_price = computed(() => refundAmount(lines.value, unshipped.value, picked.value))
+
+  const submit = useAction(async () => {
+    const only = lines.value.length === 1 && lines.value[0]
+    await applyRefund(id, {
+      text: reason.value,
+      refund_reason_wap_explain: choice.note,
+      refund_reason_wap_img: choice.pictures.join(','),
+      refund_type: typeIndex.value + 1,
+      uni: query.text('orderId') || 0,
+      cart_ids: only ? [{ cart_id: only.id, cart_num: quantity.value }] : cartIds,
+      refund_price: refund_price.value,
+    })
+    await leaveForReturnList('申请成功')
+  })
+
+  return reactive({
+    ...{ goods, lines, refund_price, choice, submit },
+    ...{ types, typeIsOpen, typeIndex, reasons, reason, picked, quantity },
+    refundNum: computed(() => toNumber(goods.data?.refund_num)),
+    count: computed(() => totalCount(lines.value)),
+    quantityIsOpen: computed(() => !!pickableLine(lines.value)),
+  })
+}
