@@ -44,7 +44,7 @@ const offered = (
 
 const topThree = (call: Call, score: (product: Product) => number): api.ActivityGoods[] =>
   listedProducts(call.shop)
-    .filter(({ id }) => id < GOODS.wholesaleCase)
+    .filter(({ id, product_type }) => !product_type && id < GOODS.wholesaleCase)
     .sort((a, b) => score(b) - score(a))
     .slice(0, 3)
     .map(({ id, store_name, image, skus: [{ price, ot_price }] }) => ({

@@ -61,6 +61,7 @@ const ACTIVITIES = {
     settings: {
       tipTxtConfig: text('先订先得，熟了就发'),
       presaleConfig: choice(0),
+      checkboxInfo: checks(0, 2),
       presalePriceColor: color(EMBER),
     },
   },
@@ -121,12 +122,12 @@ export const flashSaleStrip = (shop: Shop) =>
     numberConfig: num(6),
     toneConfig: choice(1),
     titleConfig: choice(0),
-    rightBntConfig: text('每日四场'),
+    rightBntConfig: text(''),
   })
 
 export const groupBuyRow = (shop: Shop) =>
   activityBlock(shop, 'combination', {
     goodStyleConfig: choice(2),
     headerBgColor: color('#E6F5EC', '#fff'),
-    rightBntConfig: text('两人成团'),
+    rightBntConfig: text(''),
   })

@@ -145,7 +145,7 @@ test('no block moves the page when its rows arrive late', async ({ app, shop }) 
   const delay = new Promise<void>((resolve) => (release = resolve))
   shop.spoil(/^(seckill|combination|pink|v2\/coupons|diy\/product_rank)/, { delay })
   await app.open(HOME)
-  await expect(blockOf(app, 'promotionList')).toContainText('已售')
+  await expect(blockOf(app, 'promotionList')).toContainText('精选')
   const top = async () => (await blockOf(app, 'promotionList').locator('> *').first().boundingBox())!.y
   const before = await top()
 

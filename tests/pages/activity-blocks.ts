@@ -20,10 +20,11 @@ export default [
   { name: 'offers-presale', url: galleryOf('presale'), shows: '进行中' },
   { name: 'offers-points-and-ranking', url: galleryOf('pointsMall', 'ranking'), shows: '800积分+9.90元' },
   { name: 'offers-coupons', as: 'shopper', url: galleryOf('coupon', 'newVip'), shows: '已领取' },
+  { name: 'offers-articles', as: 'shopper', url: galleryOf('articleList'), shows: '凌晨四点的丹东' },
   {
-    name: 'offers-user-and-articles',
+    name: 'offers-user-card',
     as: 'distributor',
-    url: galleryOf('userInfor', 'articleList', 'customerService'),
+    url: galleryOf('userInfor', 'customerService'),
     shows: '5600/8000',
   },
 ] satisfies PageCase[]

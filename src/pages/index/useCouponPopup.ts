@@ -2,7 +2,7 @@ import { reactive, ref, watch } from 'vue'
 import { getNewUserCoupons, getTodayCoupons, type CouponOffer } from '@/api/coupon'
 import { recordOf } from '@/api/reply'
 import { isOn } from '@/features/designer/settings'
-import { onPageShow } from '@/platform/navigation'
+import { onPageShow, usePage } from '@/platform/navigation'
 import { storage } from '@/platform/storage'
 import { useAppStore } from '@/store'
 import { listOf } from '@/utils/values'
@@ -10,6 +10,7 @@ import { listOf } from '@/utils/values'
 /** Offers a signed-in shopper the day's coupons once a day, and after them the new-user coupons once. */
 export function useCouponPopup() {
   const app = useAppStore()
+  const page = usePage()
   const offer = ref<CouponOffer>()
   const shown = ref(false)
 
@@ -35,7 +36,8 @@ export function useCouponPopup() {
 
   // A failure says nothing; the next show asks again.
   function check() {
-    if (!app.isLogin || shown.value) return
+    // Under the sign-on page the offer would be used up unseen, since signing on relaunches.
+    if (!app.isLogin || shown.value || !page.shown.value) return
     offerTodays()
       .then((offered) => (offered ? undefined : offerNewUsers()))
       .catch(() => {})
