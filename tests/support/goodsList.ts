@@ -1,0 +1,12 @@
+import type { App } from './app'
+
+export const GOODS_LIST = 'pages/trade/goods_list/index'
+export const SEARCH = 'pages/trade/goods_search/index'
+
+/** With these stored, the shopper may choose among the stores. */
+export const FREE_STORE_CHOICE = { shop_operation_type: 1, belongShow: 1 }
+
+export const cards = (app: App) => app.screen.locator('.goods-card')
+
+export const tapCart = (app: App, name: string) =>
+  cards(app).filter({ hasText: name }).getByRole('button', { name: '加入购物车' }).click()
