@@ -1,7 +1,6 @@
 import { readdirSync } from 'node:fs'
-import { Shop } from '#demo/core/shop'
 import type { App } from './support/app'
-import { addressOf, expectCleanScreen, loadPageCases } from './support/pages'
+import { addressOf, expectCleanScreen, loadPageCases, routeOf } from './support/pages'
 import { expect, test } from './support/test'
 
 const cases = await loadPageCases()
@@ -43,6 +42,6 @@ test('the table holds every built route', () => {
     .map((file) => `pages/${file.replaceAll('\\', '/')}`)
     .filter((file) => /\/[a-z]\w*\.vue$/.test(file))
     .map((file) => file.replace('.vue', ''))
-  const listed = cases.map((row) => row.route ?? addressOf(row, new Shop('')).slice(1).split('?')[0])
+  const listed = cases.map(routeOf)
   expect(built.filter((route) => !listed.includes(route))).toEqual([])
 })

@@ -1,5 +1,5 @@
 import { readdirSync } from 'node:fs'
-import type { Shop } from '#demo/core/shop'
+import { Shop } from '#demo/core/shop'
 import type { App, OpenOptions } from './app'
 import { expect } from './test'
 
@@ -26,6 +26,9 @@ export async function loadPageCases(): Promise<PageCase[]> {
 }
 
 export const addressOf = ({ url }: PageCase, shop: Shop) => (typeof url === 'string' ? url : url(shop))
+
+export const routeOf = (row: PageCase): string =>
+  row.route ?? addressOf(row, new Shop('')).slice(1).split('?')[0]!
 
 /** Fails on what no screen may show: leaked placeholders and content wider than the phone. */
 export async function expectCleanScreen(app: App): Promise<void> {
