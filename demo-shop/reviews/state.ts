@@ -1,8 +1,10 @@
-import type { ProductReview } from '@/api/review'
+import type { ProductReview, Reviewer, ReviewReply } from '@/api/review'
 import { refuse } from '../core/call'
 import { DAY, HOUR, dateText, now } from '../core/clock'
 import { defineState, type Shop } from '../core/shop'
 import { GOODS, goodsPicture, listedProducts, VIEWS, type Product } from '../goods/state'
+import { SITE_NAME } from '../site/state'
+import { ACCOUNTS, userById } from '../users/state'
 
 export interface ReviewAnswer {
   id: number
@@ -12,6 +14,8 @@ export interface ReviewAnswer {
   /** Unix seconds. */
   time: number
   likedBy: Set<number>
+  /** What the merchant said to it. */
+  followUp?: ReviewAnswer
 }
 
 export interface Review {
@@ -20,9 +24,11 @@ export interface Review {
   productId: number
   /** 0 for a customer who has no demo account. */
   uid: number
-  author: Pick<ProductReview, 'nickname' | 'avatar' | 'is_money_level' | 'level_name'>
+  author: Reviewer
   suk: string
   star: number
+  /** 3 good, 2 medium, 1 poor. */
+  score: number
   comment: string
   pics: string[]
   /** Unix seconds. */
@@ -49,6 +55,17 @@ const SAMPLES: [nickname: string, star: number, pictures: number, comment: strin
 const samplesFor = ({ id }: Product) =>
   id === GOODS.apple ? SAMPLES : SAMPLES.slice(0, id < GOODS.virtualCard ? 2 + (id % 4) : 0)
 
+export const newAnswer = (id: number, uid: number, content: string, time = now()): ReviewAnswer => ({
+  ...{ id, uid, content, time },
+  likedBy: new Set(),
+})
+
+/** A customer's question under a product's latest review, which the merchant has answered. */
+const sampleQuestion = (reviewId: number, time: number): ReviewAnswer => ({
+  ...newAnswer(reviewId * 10 + 1, ACCOUNTS.distributor.uid, '请问收到后能放几天？', time + 2 * HOUR),
+  followUp: newAnswer(reviewId * 10 + 2, 0, '包装上印有保存方法，建议收到后尽快享用。', time + 3 * HOUR),
+})
+
 export const reviews = defineState((shop): Review[] =>
   listedProducts(shop).flatMap((product) =>
     samplesFor(product).map(([nickname, star, pictures, comment, answer], i) => {
@@ -66,15 +83,17 @@ export const reviews = defineState((shop): Review[] =>
         },
         suk: product.attrs.length ? product.skus[0].suk : '',
         star,
+        score: star > 3 ? 3 : star === 3 ? 2 : 1,
         comment,
         pics: VIEWS.slice(VIEWS.length - pictures).map((view) => goodsPicture(shop, product.picture, view)),
         time,
         views: 320 - i * 41,
         otherLikes: 18 - i * 3,
         likedBy: new Set<number>(),
-        answers: answer
-          ? [{ id, uid: 0, content: answer, time: time + HOUR, likedBy: new Set<number>() }]
-          : [],
+        answers: [
+          ...(answer ? [newAnswer(id * 10, 0, answer, time + HOUR)] : []),
+          ...(i ? [] : [sampleQuestion(id, time)]),
+        ],
       }
     }),
   ),
@@ -89,12 +108,20 @@ export const reviewsOf = (shop: Shop, productId: number): Review[] =>
     .filter((review) => review.productId === productId)
     .sort((a, b) => b.time - a.time)
 
-/** 3 good, 2 medium, 1 poor. */
-export const scoreOf = ({ star }: Review): number => (star > 3 ? 3 : star === 3 ? 2 : 1)
+/** The replies to all reviews, and the merchant's answers to those. */
+export const allAnswers = (shop: Shop): ReviewAnswer[] =>
+  reviews(shop)
+    .flatMap((review) => review.answers)
+    .flatMap((answer) => (answer.followUp ? [answer, answer.followUp] : [answer]))
+
+export function authorOf(shop: Shop, uid: number): Reviewer {
+  const { nickname, avatar, is_money_level, vip_name } = userById(shop, uid)
+  return { nickname, avatar, is_money_level, level_name: vip_name }
+}
 
 /** The share of good reviews, in percent. */
 export const goodShare = (list: Review[]): number =>
-  list.length ? Math.round((100 * list.filter((review) => scoreOf(review) === 3).length) / list.length) : 100
+  list.length ? Math.round((100 * list.filter((review) => review.score === 3).length) / list.length) : 100
 
 /** A review as a user (0 for a guest) sees it. */
 export const reviewRecord = (review: Review, uid: number): ProductReview => ({
@@ -103,11 +130,22 @@ export const reviewRecord = (review: Review, uid: number): ProductReview => ({
   add_time: dateText(review.time, 'YYYY-MM-DD HH:mm'),
   star: review.star,
   suk: review.suk,
-  reply_score: scoreOf(review),
+  reply_score: review.score,
   comment: review.comment,
   pics: review.pics,
   views_num: review.views,
   is_praise: review.likedBy.has(uid),
   praise: review.otherLikes + review.likedBy.size,
   replyComment: { sum: review.answers.length },
+})
+
+export const answerRecord = (shop: Shop, answer: ReviewAnswer, viewer: number): ReviewReply => ({
+  id: answer.id,
+  uid: answer.uid,
+  user: answer.uid ? authorOf(shop, answer.uid) : { nickname: SITE_NAME },
+  create_time: dateText(answer.time, 'YYYY-MM-DD HH:mm'),
+  content: answer.content,
+  praise: answer.likedBy.size,
+  is_praise: answer.likedBy.has(viewer),
+  children: answer.followUp && answerRecord(shop, answer.followUp, viewer),
 })

@@ -1,5 +1,6 @@
 import { orderByNumber, ORDERS, settleOrder, shipOrder } from '#demo/orders/state'
 import type { App } from '../support/app'
+import { addPictures } from '../support/pictures'
 import { expect, test } from '../support/test'
 
 const LIST = 'pages/trade/order_list/index'
@@ -104,7 +105,7 @@ test('the status bar of a card leads to the review, the refund or the details', 
   }
 })
 
-test('a shipped order is traced, received, taken to its review and bought again', async ({ app, shop }) => {
+test('a shipped order is traced, received, reviewed and bought again', async ({ app, shop }) => {
   const order = orderByNumber(shop, ORDERS.shipped)
   await openOrder(app, ORDERS.shipped)
   await app.button('查看物流').click()
@@ -129,7 +130,41 @@ test('a shipped order is traced, received, taken to its review and bought again'
     unique,
     uni: ORDERS.shipped,
   })
-  await app.back()
+  await app.screen.getByRole('radio', { name: '中评' }).click()
+  await app.screen.getByRole('radiogroup', { name: '物流服务' }).getByRole('radio', { name: '3星' }).click()
+  await app.screen.getByRole('textbox').fill('很脆，就是个头小了点')
+  await addPictures(app, 1)
+  await expect(app.button('删除图片1')).toBeVisible()
+  await app.doubleTap(app.button('提交'))
+  await expect(app.toast).toHaveText('感谢您的评价!')
+  await app.expectRoute(DETAILS)
+  await expect(app.button('立即评价')).toHaveCount(2)
+  expect(shop.sent('order/comment')).toEqual([
+    {
+      ...{ unique, order_id: ORDERS.shipped, comment: '很脆，就是个头小了点' },
+      ...{ reply_score: 2, product_score: 5, service_score: 5, delivery_score: 3 },
+      pics: [shop.url('/uploads/attach/1')],
+    },
+  ])
+
+  await app.text(order.cartInfo[0]!.productInfo.store_name).click()
+  await app.screen.getByRole('link', { name: '全部评价' }).getByText('好评率').click()
+  await tab(app, '中评(2)').click()
+  const review = app.screen.getByRole('link', { name: /很脆/ })
+  await expect(review.locator('img[src$="attach/1"]')).toBeVisible()
+  await app.doubleTap(review.getByRole('button', { name: '点赞' }))
+  await expect(review.getByRole('button', { pressed: true })).toHaveText('1')
+  expect(shop.sent(/praise/)).toHaveLength(1)
+
+  await review.getByText('很脆').click()
+  await expect(app.screen.getByRole('button', { pressed: true })).toHaveText('1')
+  await app.button('说说你的看法吧～').click()
+  await app.dialog.getByRole('textbox').fill('放了两天更甜')
+  await app.doubleTap(app.button('发送'))
+  await expect(heading(app, '1条回复')).toBeVisible()
+  await expect(app.screen.getByRole('article').getByText('放了两天更甜')).toHaveCount(1)
+
+  await openOrder(app, ORDERS.shipped)
   await app.button('再次购买').click()
   const checkout = await app.expectRoute('pages/trade/order_confirm/index')
   expect(checkout).toMatchObject({ new: '1', store_id: '0', delivery_type: '1' })

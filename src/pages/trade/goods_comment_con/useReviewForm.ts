@@ -1,0 +1,44 @@
+import { reactive, watch } from 'vue'
+import { recordOf, recordOrNull } from '@/api/reply'
+import { getReviewedLine, submitReview, type OrderLineKey } from '@/api/review'
+import { useAction } from '@/mixins/useAction'
+import { useResource } from '@/mixins/useResource'
+import { showLoading } from '@/platform/feedback'
+import { pageStack } from '@/platform/navigation'
+import { Tips } from '@/services/tips'
+import { useAppStore } from '@/store'
+import { toNumber } from '@/utils/values'
+import { afterReview } from './afterReview'
+
+export function useReviewForm(key: OrderLineKey) {
+  const app = useAppStore()
+  const isComplete = Boolean(key.unique && key.order_id)
+  const form = reactive({
+    reply_score: 3,
+    product_score: 5,
+    service_score: 5,
+    delivery_score: 5,
+    pics: [] as string[],
+    comment: '',
+  })
+  const line = useResource(() => getReviewedLine(key).then(recordOf), { immediate: false, silent: true })
+
+  const submit = useAction(async () => {
+    if (!form.comment) return Tips('请填写你对宝贝的心得！')
+    const hideLoading = showLoading('正在发布评论……', { mask: true })
+    const { data } = await submitReview({ ...form, ...key }).finally(hideLoading)
+    const routes = pageStack.value.map((page) => page.route.path)
+    const toLottery = Boolean(toNumber(recordOrNull(data)?.to_lottery))
+    await Tips({ title: '感谢您的评价!', icon: 'success' }, afterReview(routes, key.order_id, toLottery))
+  })
+
+  if (isComplete) {
+    watch(
+      () => app.isLogin,
+      (isLogin) => isLogin && line.reload(),
+      { immediate: true },
+    )
+  } else void Tips('缺少参数', { tab: 3 })
+
+  return { isComplete, form, line, submit }
+}

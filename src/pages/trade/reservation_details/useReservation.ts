@@ -1,0 +1,55 @@
+import { computed, ref } from 'vue'
+import { recordOf } from '@/api/reply'
+import { cancelReservation, deleteReservation, getReservationDetail } from '@/api/reservation'
+import { footerAction, RESERVATION_LIST } from '@/features/reservation/reservationRules'
+import { useAction } from '@/mixins/useAction'
+import { useResource } from '@/mixins/useResource'
+import { openPage } from '@/platform/navigation'
+
+/** One reservation and what its footer offers. `modal` is bound to a `TuiModal`. */
+export function useReservation(id: string) {
+  const reservation = useResource(() => getReservationDetail(id).then(recordOf))
+  const showModal = ref(false)
+  const close = () => (showModal.value = false)
+
+  const actions = {
+    cancel: {
+      title: '取消预约',
+      content: '取消后可重新预约，是否取消预约？',
+      async run() {
+        await cancelReservation(id).finally(close)
+        await reservation.reload()
+      },
+    },
+    delete: {
+      title: '删除预约单',
+      content: '确定删除该预约单?',
+      async run() {
+        await deleteReservation(id).finally(close)
+        openPage(RESERVATION_LIST, { orderId: reservation.data?.oid })
+      },
+    },
+  }
+  const action = computed(() => {
+    const kind = reservation.data && footerAction(reservation.data)
+    return kind && actions[kind]
+  })
+
+  // Kept from the moment of asking, so that a closing dialog does not take on the next action's words.
+  const asked = ref(actions.cancel)
+  const confirm = useAction(() => asked.value.run())
+
+  function ask() {
+    if (!action.value || confirm.busy) return
+    asked.value = action.value
+    showModal.value = true
+  }
+
+  const modal = computed(() => ({
+    show: showModal.value,
+    title: asked.value.title,
+    content: asked.value.content,
+    onClick: ({ index }: { index: number }) => (index === 1 ? confirm() : close()),
+  }))
+  return { reservation, action, ask, modal }
+}
