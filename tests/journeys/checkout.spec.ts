@@ -1,6 +1,7 @@
 import { checkoutSettings } from '#demo/checkout/state'
 import type { Fault, Shop } from '#demo/core/shop'
 import { heldCoupons } from '#demo/coupons/state'
+import { CAKE_FORM } from '#demo/goods/forms'
 import { GOODS, productById, skuOf, storeProductId } from '#demo/goods/state'
 import { orderByNumber, orders } from '#demo/orders/state'
 import { ACCOUNTS, userById } from '#demo/users/state'
@@ -162,6 +163,29 @@ test("a store's order is topped up to its minimum, and its form filled in", asyn
   ])
 })
 
+test("the form's pickers and pictures reach the order", async ({ app, page }) => {
+  await page.clock.setFixedTime('2027-03-08 09:05')
+  await open(app, [CAKE], { num: 2 })
+  await field(app, '祝福语').fill('生日快乐')
+  for (const name of [/场合/, /方便收货/]) {
+    await app.button(name).click()
+    await expect(app.dialog.locator('.van-picker')).toBeVisible()
+    await app.button('确定').click()
+    await expect(app.dialog).toBeHidden()
+  }
+  const chooser = page.waitForEvent('filechooser')
+  await app.button('上传图片').click()
+  await (await chooser).setFiles('public/static/images/qk_logo.png')
+  await app.button('删除图片1').evaluate((mark) => mark.scrollIntoView({ inline: 'start' }))
+  await expect(app.screen.locator('.bottom-bar')).toBeInViewport({ ratio: 0.99 })
+
+  await submit(app).click()
+  expect((await orderAtCashier(app)).custom_form?.[0]?.map(({ value }) => value)).toEqual([
+    ...['生日快乐', '少糖', '蜡烛', '生日', '', '2027-03-08', '09:05 - 09:05', ''],
+    [expect.stringContaining('/uploads/')],
+  ])
+})
+
 test('a points order is paid from the checkout, and a failed payment orders nothing twice', async ({
   app,
   shop,
@@ -243,6 +267,23 @@ test.describe('replies out of order', () => {
     expect(await orderAtCashier(app)).toMatchObject({ pay_price: '62.70', coupon_id: HELD.everything })
   })
 
+  test('submitting waits for an add-on, and stops when its preview resets the form', async ({
+    app,
+    shop,
+  }) => {
+    const [greeting] = CAKE_FORM.fields
+    productById(shop, CAKE).form = { title: '', fields: [{ ...greeting!, titleShow: { val: false } }] }
+    await open(app, [CAKE])
+    await field(app, '祝福语').fill('生日快乐')
+    await app.button(/去凑单/).click()
+    const release = hold(shop, 'v2/set_cart_num')
+    await app.dialog.getByRole('article', { name: /番茄/ }).getByRole('button').click()
+    await submit(app).click()
+    release()
+    await expect(app.toast).toHaveText('订单已更新，请重新填写表单')
+    expect(shop.sent(CREATE)).toEqual([])
+  })
+
   test("the link's coupon outlasts a slow report check", async ({ app, shop }) => {
     const release = hold(shop, 'report/flow')
     await app.open(checkoutOf(shop, [GOODS.plain], { num: 3, query: { couponId: HELD.everything } }), {
@@ -263,6 +304,18 @@ test.describe('replies out of order', () => {
     await expect(field(app, '祝福语')).toBeVisible()
     releasePreview()
   })
+})
+
+test('a red packet pays for goods but not for postage', async ({ app, shop }) => {
+  shopper(shop).voucher_balance = '50.00'
+  await open(app, [GOODS.plain])
+  await tick(app, '购物红包抵扣').click()
+  await expect(total(app)).toHaveText('应付合计￥8.00共1件')
+  await expect(tick(app, '积分抵扣')).toBeDisabled()
+  await expect(tick(app, '购物红包抵扣')).toBeEnabled()
+  await submit(app).click()
+  expect(await orderAtCashier(app)).toMatchObject({ pay_price: '8.00', voucher_price: '26.80' })
+  expect(shop.sent(CREATE)).toMatchObject([{ useVoucher: 1, useIntegral: false }])
 })
 
 test("the quantity on screen is always the order's", async ({ app, shop }) => {

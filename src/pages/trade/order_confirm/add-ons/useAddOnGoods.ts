@@ -5,7 +5,7 @@ import type { Id, Money } from '@/api/types'
 import { countPieces } from '@/features/order/cartLines'
 import { useSkuPopup } from '@/features/sku/useSkuPopup'
 import { useAction } from '@/mixins/useAction'
-import { useQueue } from '@/mixins/useQueue'
+import type { useQueue } from '@/mixins/useQueue'
 import { useResource } from '@/mixins/useResource'
 import { Tips } from '@/services/tips'
 import { listOf, toNumber } from '@/utils/values'
@@ -19,6 +19,8 @@ export interface AddOnOrder {
   cartInfo: CartItem[]
   /** The lines that the checkout was opened with. */
   cartId: string
+  /** Takes the drawer's changes, so that submitting can wait for them. */
+  queue: ReturnType<typeof useQueue>
 }
 
 const band = (min_price: number, max_price: number) => ({ is_recommend: 0, min_price, max_price })
@@ -39,7 +41,6 @@ export const PRICE_TABS = (Object.keys(PRICE_BANDS) as PriceTab[]).map((label) =
 /** The goods with which an order can be topped up, each with its count in the order. */
 export function useAddOnGoods(order: AddOnOrder, onAdded: (productKey: string, cartId?: Id) => void) {
   const tab = ref<PriceTab>('推荐商品')
-  const queue = useQueue()
   const picker = useSkuPopup({ withoutRows: 'product' })
 
   const countInOrder = ({ id }: AddOnProduct) =>
@@ -75,7 +76,7 @@ export function useAddOnGoods(order: AddOnOrder, onAdded: (productKey: string, c
     const wanted = direction ? before + 1 : before - 1
     if (wanted < 0) return
     product.cart_num = wanted
-    const accepted = await queue.add(async () => {
+    const accepted = await order.queue.add(async () => {
       const { data, msg } = await setProductCartNum({
         product_id: product.id,
         num: 1,
@@ -90,7 +91,7 @@ export function useAddOnGoods(order: AddOnOrder, onAdded: (productKey: string, c
     if (!accepted) product.cart_num = countInOrder(product)
   }
 
-  const goCat = useAction(async () => {
+  async function addChosenSku() {
     const { id, sku } = picker
     const { cart_num: num, unique } = sku.attr.productSelect
     const { data, msg } = await setProductCartNum({
@@ -103,7 +104,9 @@ export function useAddOnGoods(order: AddOnOrder, onAdded: (productKey: string, c
     void Tips(msg)
     if (picker.id === id) sku.close()
     onAdded(`${id},${unique}`, data?.cartId)
-  })
+  }
+
+  const goCat = useAction(() => order.queue.add(addChosenSku))
 
   return { tab, products, picker, step, goCat }
 }

@@ -29,7 +29,8 @@ const saving = (label: string, amount: Amount): PriceRow => ({
 const savingIfAny = (label: string, amount: Amount) => (isPositive(amount) ? [saving(label, amount)] : [])
 
 function postageRow(order: Preview): PriceRow {
-  const { storeFreePostage = 0, poorFreeShipping = 0 } = order.priceGroup
+  const storeFreePostage = order.priceGroup.storeFreePostage ?? 0
+  const poorFreeShipping = order.priceGroup.poorFreeShipping ?? 0
   const tip = order.whole_free_shipping ? `满${storeFreePostage}包邮，还差${poorFreeShipping}元` : undefined
   return { label: '配送运费', amount: `￥${fullPostage(order)}`, tip }
 }

@@ -1,10 +1,13 @@
 import { computed, reactive, ref } from 'vue'
 import { REMOVED_CART_ID, type CartItem } from '@/api/cart'
 import type { Id } from '@/api/types'
+import { useQueue } from '@/mixins/useQueue'
 
 /** The lines that were added to reach a store's minimum amount, and the drawer that offers them. */
 export function useAddOnEntries(onChange: () => void) {
   const groupDrawerVisible = ref(false)
+  /** The drawer's changes. */
+  const queue = useQueue()
   /** The cart id of each product key, in the order of adding. */
   const groupCartId = reactive(new Map<string, Id>())
   const cartIds = computed(() => [...groupCartId.values()].map(String))
@@ -16,7 +19,7 @@ export function useAddOnEntries(onChange: () => void) {
   }
 
   return reactive({
-    ...{ groupDrawerVisible, cartIds, groupOrderSuccess },
+    ...{ groupDrawerVisible, queue, cartIds, groupOrderSuccess },
     isAddOn: (line: CartItem) => cartIds.value.includes(String(line.id)),
     openGroupDrawer: () => (groupDrawerVisible.value = true),
     closeGroupDrawer: () => (groupDrawerVisible.value = false),

@@ -7,7 +7,6 @@ import type { Id } from '@/api/types'
 import type { CheckoutParams } from '@/features/checkout/checkoutQuery'
 import { useCustomForm } from '@/features/custom-form/useCustomForm'
 import { useResource } from '@/mixins/useResource'
-import { isPositive } from '@/utils/money'
 import { listOf, toNumber } from '@/utils/values'
 import { ORDER_TYPE, readPreview } from './preview'
 import { useAddOnEntries } from './useAddOnEntries'
@@ -32,9 +31,9 @@ function createCheckout(params: CheckoutParams) {
   const getConfirm = (mode?: PreviewMode): void => preview.getConfirm(mode)
   const lines = () => ({ cartId: [params.cartId, ...addOns.cartIds].join(','), new: params.news })
   const whereTo = () => ({ ...destination.delivery, addressId: destination.addressId })
-  /** The coupon that the computation and the order may carry: one that takes something off. */
+  /** The coupon that the computation and the order may carry: any but one that takes nothing off. */
   const effectiveCouponId = (): Id =>
-    !report.isReport && isPositive(order.value.priceGroup.couponPrice) ? coupons.couponId : 0
+    report.isReport || Number(order.value.priceGroup.couponPrice) === 0 ? 0 : coupons.couponId
 
   const form = useCustomForm()
   const entries = useEntries(order)

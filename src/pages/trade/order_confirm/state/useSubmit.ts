@@ -16,7 +16,7 @@ const blocking = <T>(title: string, work: Promise<T>) => work.finally(showLoadin
 
 /** Checks the entries, creates the order once, and hands it on to where it is paid. */
 export function useSubmit(checkout: Checkout) {
-  const { order, preview, prices, coupons, quantities, destination, report, entries, form } = checkout
+  const { order, preview, prices, coupons, quantities, destination, addOns, report, entries, form } = checkout
   /** A points order whose payment has failed. Submitting the same preview again only pays it. */
   let unpaid: { orderKey: string; order_id: string } | undefined
 
@@ -26,7 +26,11 @@ export function useSubmit(checkout: Checkout) {
   /** The `orderKey` at hand is about to be replaced, or the points to pay are not known yet. */
   const isChanging = computed(
     () =>
-      quantities.pending || preview.pending || coupons.choosing || (order.value.isPoints && prices.pending),
+      quantities.pending ||
+      addOns.queue.busy ||
+      preview.pending ||
+      coupons.choosing ||
+      (order.value.isPoints && prices.pending),
   )
 
   /** Waits for the preview of the last change. False when that change did not go through. */
@@ -37,13 +41,14 @@ export function useSubmit(checkout: Checkout) {
     return !isRefusable || quantities.totalGoodsNum === wanted
   }
 
-  function formVerify() {
+  function formVerify(isFormAsLeft: boolean) {
     const { needsAddress, contactShow, isPoints, userInfo } = order.value
     const formProblem = form.problem()
     return passes(
       [destination.addressId || destination.shippingType || !needsAddress, '请选择收货地址'],
       ...(contactShow ? contactChecks(entries.contacts, entries.contactsTel) : []),
       [!formProblem, formProblem],
+      [isFormAsLeft, '订单已更新，请重新填写表单'],
       [
         !isPoints || compareMoney(prices.totalIntegral, userInfo.integral) <= 0,
         '您的积分不足以抵扣本单积分金额',
@@ -80,8 +85,10 @@ export function useSubmit(checkout: Checkout) {
   }
 
   const goPay = useAction(async () => {
+    // The awaited preview starts the form afresh, and the shopper must see that before ordering.
+    const entered = JSON.stringify(form.confirm.value)
     if (isChanging.value && !(await caughtUp())) return
-    if (isReady.value && formVerify()) await SubOrder()
+    if (isReady.value && formVerify(JSON.stringify(form.confirm.value) === entered)) await SubOrder()
   })
 
   return { isReady, goPay }
