@@ -39,14 +39,12 @@ export interface LoginReply {
   token: string
   /** The token's end: Unix seconds, or a date text. */
   expires_time: Numeric
-  /** WeChat and Apple only. */
-  userInfo?: OrEmpty<UserInfo>
   /** The binding page only: ask for an avatar and a nickname. */
   store_user_avatar?: Flag
 }
 
 /** With `isbind` there is no login yet: the call is to be repeated with a phone and its code. */
-export type ProviderLoginReply = Partial<LoginReply> & { isbind?: Flag }
+export type ProviderLoginReply = Partial<LoginReply> & { isbind?: Flag; userInfo?: OrEmpty<UserInfo> }
 
 export interface Referred {
   spread_spid?: Id

@@ -10,8 +10,10 @@ export interface SystemInfo {
   appVersion: string
 }
 
+const browserIosVersion = () => Number(/\(iP.* OS (\d+)_/.exec(navigator.userAgent)?.[1] ?? 0)
+
 export async function getSystemInfo(): Promise<SystemInfo> {
-  if (!isNative) return { platform: shell, iosVersion: 0, brand: '', appVersion: '' }
+  if (!isNative) return { platform: shell, iosVersion: browserIosVersion(), brand: '', appVersion: '' }
   const [device, app] = await Promise.all([
     import('@capacitor/device').then(({ Device }) => Device.getInfo()),
     import('@capacitor/app').then(({ App }) => App.getInfo()),

@@ -105,7 +105,7 @@ export const useAppStore = defineStore('app', {
       $Cache.set('STORE_NUM', mode)
       this.storeNum = mode
     },
-    SET_STORE_STAFF_INFO(staff: StaffInfo) {
+    SET_STORE_STAFF_INFO(staff: Partial<StaffInfo>) {
       $Cache.set('STORE_STAFF_INFO', staff)
       this.storeStaffInfo = staff
     },

@@ -2,15 +2,40 @@ import { centreDesign } from '#demo/centre/design'
 import { now } from '#demo/core/clock'
 import { orderCounts } from '#demo/orders/records'
 import { ordersOf } from '#demo/orders/state'
-import { ACCOUNTS, revokeTokens, userById } from '#demo/users/state'
-import { field, LOGIN_ROUTE, signOn } from '../support/signOn'
+import { ACCOUNTS, revokeTokens, userById, userByPhone } from '#demo/users/state'
+import { agree, enterSmsCode, field, LOGIN_ROUTE, signOn } from '../support/signOn'
 import { expect, test } from '../support/test'
 
 const CENTRE = 'pages/user/index'
 const SETTINGS = 'pages/mine/user_set/index'
 const PROFILE = 'pages/mine/user_info/index'
 const HOME = 'pages/index/index'
+const NEW_PHONE = '13912345678'
 const { shopper, newcomer } = ACCOUNTS
+
+test('a guest is left in peace on the tab, registers from a shortcut and returns', async ({ app, shop }) => {
+  await app.open(`/${CENTRE}`)
+  await expect(app.button('请点击授权')).toBeVisible()
+  await app.settled()
+  await app.pullDown()
+  await expect.poll(() => shop.sent('user/set_visit')).toHaveLength(1)
+  await app.expectRoute(CENTRE)
+  await expect(app.toast).toBeHidden()
+  expect(shop.sent(/^(user|menu\/date)$/)).toEqual([])
+
+  await app.button('待收货').click()
+  await app.button('账号登录').click()
+  await app.button('立即注册').click()
+  await agree(app)
+  await field(app, '请输入手机号码').fill(NEW_PHONE)
+  await enterSmsCode(app)
+  await field(app, '请输入登录密码').fill('fresh2026')
+  await app.button('立即注册').click()
+  await expect(app.toast).toHaveText('注册成功')
+  await app.button('立即登录').click()
+  await app.expectRoute(CENTRE)
+  await expect(app.text(`ID：${userByPhone(shop, NEW_PHONE)?.uid} · 139****5678`)).toBeVisible()
+})
 
 test('a guest taps an order shortcut, signs on and sees the centre with counts', async ({ app, shop }) => {
   await app.open(`/${CENTRE}`)
@@ -73,7 +98,11 @@ test('the menu copies the computer link and shows the staff code to staff only',
 })
 
 test('a failed sign-out stays signed on; a good one leaves nothing of the user', async ({ app, shop }) => {
-  await app.open(`/${CENTRE}`, { as: 'shopper' })
+  shop.spoil(/^v2\/(get_today|new)_coupon$/, { data: [] })
+  await app.open(`/${HOME}`, { as: 'shopper' })
+  await app.settled()
+  await app.button('分类').click()
+  await app.button('我的').click()
   await expect(app.text('等待付款')).toBeVisible()
   await app.button('设置').click()
   await app.screen.getByRole('switch').click()
@@ -85,8 +114,17 @@ test('a failed sign-out stays signed on; a good one leaves nothing of the user',
   await expect(app.toast).toHaveText('系统繁忙')
   expect(await app.stored('LOGIN_STATUS_TOKEN')).toBeTruthy()
 
+  const before = shop.calls.length
   await app.button('确定').click()
   await app.expectRoute(HOME)
+  await app.settled()
+  await expect(app.page.locator('.page-frame')).toHaveCount(1)
+  const asGuest = shop.calls
+    .slice(before)
+    .filter(({ token }) => !token)
+    .map(({ path }) => path)
+  expect(asGuest, 'the blocks load anew').toContain('products')
+  expect(asGuest, 'the page does not').not.toContain('get_copyright')
   await app.button('我的').click()
   await expect(app.button('请点击授权')).toBeVisible()
   await expect(app.text('等待付款')).toBeHidden()
@@ -112,7 +150,7 @@ test('withdrawing the consent restarts the app at the consent step', async ({ ap
   expect(await app.stored('app_privacy_agreed_version')).toBeNull()
 })
 
-test('a user edits the avatar and the custom fields, then cancels the account', async ({
+test('a user edits the avatar and the custom fields, changes the phone and cancels the account', async ({
   app,
   shop,
   page,
@@ -149,10 +187,19 @@ test('a user edits the avatar and the custom fields, then cancels the account', 
   await app.button('保存修改').click()
   await expect.poll(() => saved('常住地址')).toMatchObject({ value: '苏州', province: '', city: '' })
 
+  await app.button('选择地区').click()
+  for (const name of ['浙江省', '杭州市', '西湖区']) await app.dialog.getByRole('option', { name }).click()
+  await app.button('保存修改').click()
+  await expect.poll(() => saved('常住地址')).toMatchObject({ value: '浙江省杭州市西湖区', city: '杭州市' })
+
   await app.button(/^手机号码/).click()
   await app.button('更换').click()
-  await app.expectRoute('pages/mine/user_phone/index')
-  await app.back()
+  await field(app, '填写手机号码').fill(NEW_PHONE)
+  await enterSmsCode(app)
+  await app.button('确认绑定').click()
+  await app.expectRoute(PROFILE)
+  await expect(app.button(`手机号码 ${NEW_PHONE}`)).toBeVisible()
+
   await app.button(/^账号注销/).click()
   await app.button('下一步').click()
   await expect(app.toast).toHaveText('请先阅读隐私协议')
@@ -161,6 +208,7 @@ test('a user edits the avatar and the custom fields, then cancels the account', 
   await app.doubleTap(app.button('注销'))
   await app.expectRoute(HOME)
   expect(shop.sent('cancel/user')).toHaveLength(1)
+  expect([...shop.tokens.values()]).not.toContain(shopper.uid)
   expect(await app.stored('LOGIN_STATUS_TOKEN')).toBeNull()
 })
 

@@ -1,4 +1,4 @@
-import { ACCOUNTS, revokeTokens, SMS_CODE, userById, userByPhone } from '#demo/users/state'
+import { ACCOUNTS, issueToken, revokeTokens, SMS_CODE, userById, userByPhone } from '#demo/users/state'
 import type { App } from '../support/app'
 import {
   agree,
@@ -72,6 +72,35 @@ test('a wrong captcha sends no code; a right one signs a phone on', async ({ app
   await app.expectRoute(HOME)
   expect(shop.sent('register/verify')).toMatchObject([{ type: 'login' }])
   expect(shop.sent('login/mobile').at(-1)).toEqual({ phone: shopper.phone, captcha: SMS_CODE })
+})
+
+test('a captcha that cannot be drawn says so, and a check without a proof goes on', async ({ app, shop }) => {
+  await app.open(LOGIN)
+  await agree(app)
+  await field(app, '请输入手机号码').fill(shopper.phone)
+  const retry = app.button('验证图片加载失败，点击重试')
+  shop.spoil('ajcaptcha', { data: [], times: 1 })
+  await app.button('获取验证码').click()
+  await expect(retry).toBeVisible()
+  shop.spoil('ajcaptcha', { data: { image: 'data:image/png;base64,AAAA', words: ['禾'] }, times: 1 })
+  await retry.click()
+  await expect.poll(() => shop.sent('ajcaptcha')).toHaveLength(2)
+  await retry.click()
+
+  shop.spoil('ajcheck', { data: null })
+  shop.spoil('register/verify', { data: [] })
+  await solveCaptcha(app)
+  await expect(app.button(/^剩余/)).toBeDisabled()
+  expect(shop.sent('register/verify')).toMatchObject([
+    { captchaVerification: shop.sent('ajcheck')[0]?.token },
+  ])
+})
+
+test('an account sign-on fetches the user even if its reply names one', async ({ app, shop }) => {
+  shop.spoil('login', { data: { token: issueToken(shop, shopper.uid), userInfo: { uid: shopper.uid } } })
+  await app.open(LOGIN, { storage: { login_back_url: '/pages/mine/user_agreement_list/index' } })
+  await signOn(app)
+  expect(await app.stored('USER_INFO')).toContain(shopper.phone)
 })
 
 test('a login survives a restart, and a revoked one opens a single sign-on page', async ({
@@ -188,6 +217,7 @@ test('WeChat sign-on asks for a phone the first time only', async ({ app, shop }
   await app.open(LOGIN)
   await authorise('模拟取消')
   await expect(app.toast).toHaveText('登录失败')
+  await expect(app.button('通过Apple登录')).toBeHidden()
   shop.spoil('wechat/app_auth', { refuse: '授权过期', times: 1 })
   await authorise('模拟成功')
   await expect(app.dialog).toContainText('错误信息授权过期')
@@ -205,6 +235,29 @@ test('WeChat sign-on asks for a phone the first time only', async ({ app, shop }
   await authorise('模拟成功')
   await app.expectRoute(HOME)
   expect(await app.stored('UID')).toBe(shopper.uid)
+})
+
+test.describe('on an iPhone', () => {
+  test.use({ userAgent: 'Mozilla/5.0 (iPhone; CPU iPhone OS 13_0 like Mac OS X) Mobile/15E148' })
+
+  test('Apple sign-on is repeated with the phone that the shop asks for', async ({ app, shop }) => {
+    await app.open(LOGIN)
+    await agree(app)
+    await field(app, '请输入手机号码').fill(NEW_PHONE)
+    await app.button('通过Apple登录').click()
+    await app.button('模拟成功').click()
+    await app.button('确定').click()
+    await provePhone(app, shopper.phone)
+    await app.button('立即登录').click()
+    await app.expectRoute(HOME)
+
+    const profile = { openId: 'demo-apple-user', email: 'demo@example.com' }
+    expect(shop.sent('apple_login')).toEqual([
+      { ...profile, phone: '', captcha: '' },
+      { ...profile, phone: shopper.phone, captcha: SMS_CODE },
+    ])
+    expect(await app.stored('UID')).toBe(shopper.uid)
+  })
 })
 
 test('the binding page signs a phone on and follows no link out of the app', async ({ app, shop }) => {

@@ -1,6 +1,6 @@
-import { recordOf, recordOrNull } from '@/api/reply'
+import { recordOf } from '@/api/reply'
 import type { LoginReply } from '@/api/signOn'
-import { getUserInfo } from '@/api/user'
+import { getUserInfo, type UserInfo } from '@/api/user'
 import { asPageUrl, HOME, relaunch, type PageUrl } from '@/platform/navigation'
 import { LOGIN_BACK_KEY, LOGIN_PAGE } from '@/services/login'
 import { useAppStore } from '@/store'
@@ -19,19 +19,22 @@ export function asReturnPage(address: unknown): PageUrl | null {
   return url?.includes(LOGIN_PAGE) ? null : url
 }
 
-/** Stores a login and its user, who is fetched unless the reply brings the record along. */
-export async function storeLogin({ token, expires_time, userInfo }: Partial<LoginReply>): Promise<void> {
+/** Stores a login and its user, who is fetched unless the caller has the record. */
+export async function storeLogin(
+  { token, expires_time }: Partial<LoginReply>,
+  known?: UserInfo | null,
+): Promise<void> {
   if (!token) throw '登录失败'
   const app = useAppStore()
   app.LOGIN({ token, time: tokenLifetime(expires_time) })
-  const user = recordOrNull(userInfo) ?? recordOf(await getUserInfo())
+  const user = known ?? recordOf(await getUserInfo())
   app.SETUID(user.uid)
   app.UPDATE_USERINFO(user)
 }
 
 /** Stores the login and starts afresh at the page that asked for it. A failure keeps that page for the next try. */
-export async function completeLogin(reply: Partial<LoginReply>): Promise<void> {
-  await storeLogin(reply)
+export async function completeLogin(reply: Partial<LoginReply>, known?: UserInfo | null): Promise<void> {
+  await storeLogin(reply, known)
   const destination = asReturnPage($Cache.get(LOGIN_BACK_KEY)) ?? HOME
   $Cache.clear(LOGIN_BACK_KEY)
   relaunch(destination)

@@ -1,17 +1,19 @@
-import { HOME, relaunch } from '@/platform/navigation'
+import { closeHiddenTabs, HOME, type PageUrl } from '@/platform/navigation'
 import { LOGIN_BACK_KEY } from '@/services/login'
 import { $socket } from '@/services/socket'
-import { useAppStore, useIndexDataStore } from '@/store'
+import { useAppStore } from '@/store'
 import { $Cache } from '@/utils/cache'
 
 /**
- * Ends the login on this device, once the server has ended it, and leaves for the home tab.
- * Every page closes, the tabs too, so none keeps anything of the last user.
+ * Ends the login on this device, once the server has ended it. `leave` is `switchTab` or `relaunch`.
+ * Only the home page outlives it, so no other page keeps anything of the last user.
  */
-export function signOut(): void {
-  relaunch(HOME)
-  useAppStore().LOGOUT()
-  useIndexDataStore().setCartNum('')
+export function signOut(leave: (home: PageUrl) => unknown): void {
+  const app = useAppStore()
+  leave(HOME)
+  closeHiddenTabs()
+  app.LOGOUT()
+  app.SET_STORE_STAFF_INFO({})
   $Cache.clear(LOGIN_BACK_KEY)
   $socket.close()
 }

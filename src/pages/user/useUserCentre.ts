@@ -1,7 +1,6 @@
 import { computed, ref, watch } from 'vue'
 import { getCartCount } from '@/api/cart'
 import { recordOf, recordOrNull } from '@/api/reply'
-import { getCopyright } from '@/api/site'
 import type { UserInfo } from '@/api/user'
 import { getCentreDesign, getOrderAdminData, setVisit, type OrderAdminData } from '@/api/userCentre'
 import { useLatest } from '@/mixins/useLatest'
@@ -9,6 +8,7 @@ import { useResource } from '@/mixins/useResource'
 import { useTimers } from '@/mixins/useTimers'
 import { onPageShow, onPullDown } from '@/platform/navigation'
 import { storage } from '@/platform/storage'
+import { loadFooterTexts } from '@/services/footerTexts'
 import { toastFailure } from '@/services/tips'
 import { useAppStore, useIndexDataStore } from '@/store'
 import { toNumber } from '@/utils/values'
@@ -33,10 +33,8 @@ function useCopyright() {
   async function loadCopyright() {
     copyright.value = stored()
     if (copyright.value.text) return
-    const footer = recordOrNull((await getCopyright()).data)
-    storage.set('copyNameInfo', footer?.copyrightContext)
-    storage.set('copyImageInfo', footer?.copyrightImage)
-    copyright.value = { text: footer?.copyrightContext, image: footer?.copyrightImage }
+    await loadFooterTexts()
+    copyright.value = stored()
   }
 
   return { copyright, loadCopyright }

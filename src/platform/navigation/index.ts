@@ -23,6 +23,7 @@ export {
 } from './routes'
 export { default as ScrollArea } from './ScrollArea.vue'
 export {
+  closeHiddenTabs,
   goBack,
   openPage,
   pageStack,

@@ -71,6 +71,11 @@ export const switchTab = operation(isTab, (page) => {
   stack.value = [live ?? page]
 })
 
+/** Closes the tabs that are not in the stack; each is built anew on its next visit. */
+export function closeHiddenTabs(): void {
+  tabs.value = tabs.value.filter((tab) => stack.value.includes(tab))
+}
+
 /** Switches to a tab route and pushes any other. */
 export const visitPage = (url: PageUrl, query?: QueryInput) => switchTab(url, query) || openPage(url, query)
 

@@ -1,5 +1,5 @@
 import { onScopeDispose, shallowRef } from 'vue'
-import { recordOf } from '@/api/reply'
+import { recordOf, recordOrNull } from '@/api/reply'
 import { loginByApple, loginByWechat } from '@/api/signOn'
 import type { PhoneProof } from '@/api/user'
 import { completeLogin } from '@/features/sign-on/completeLogin'
@@ -42,7 +42,7 @@ export function useProviderSignOn(onPhoneNeeded: () => void) {
   const submit = useAction(
     async (identity: Identity, proof: PhoneProof) => {
       const reply = recordOf(await postIdentity(identity, proof))
-      if (!toNumber(reply.isbind)) return completeLogin(reply)
+      if (!toNumber(reply.isbind)) return completeLogin(reply, recordOrNull(reply.userInfo))
       if (!(await showModal({ title: '提示', content: '请绑定手机号后，继续操作', showCancel: false })))
         return
       unbound.value = identity

@@ -51,8 +51,6 @@ export function useFavourites() {
   const favourites = usePagedList((paging) => tab.value.load(paging), {
     limit: 20,
     silent: true,
-    resetOn: active,
-    reloadOnShow: true,
     rows: (data) => data.list,
     onPage: (data) => (count.value = data.count),
   })
@@ -61,15 +59,19 @@ export function useFavourites() {
     () => favourites.rows,
     (row) => row.cid,
   )
-  watch(active, selection.forgetRows)
-  onPageReturn(selection.forgetRows)
+
+  function startOver() {
+    selection.forgetRows()
+    return favourites.reset()
+  }
+  watch(active, startOver)
+  onPageReturn(startOver)
 
   const remove = useAction(async () => {
     const ids = selection.selected().map((row) => row.cid)
     if (!ids.length) return showToast(`请选择要取消收藏的${tab.value.label}`)
     showToast((await tab.value.remove(ids)).msg)
-    selection.forgetRows()
-    await favourites.reset()
+    await startOver()
   })
 
   return { active, tab, favourites, count, selection, remove }

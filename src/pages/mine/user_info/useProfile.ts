@@ -16,7 +16,7 @@ export function useProfile() {
     silent: true,
     onLoaded(user) {
       form.nickname = String(user.nickname ?? '')
-      form.avatar = user.avatar
+      form.avatar = user.avatar ?? ''
       form.extend_info = filledFields(user)
     },
   })
@@ -28,9 +28,7 @@ export function useProfile() {
 
   const save = useAction(
     async () => {
-      const problem = form.nickname.trim()
-        ? form.extend_info.map(fieldProblem).find(Boolean)
-        : '用户姓名不能为空'
+      const problem = form.nickname ? form.extend_info.map(fieldProblem).find(Boolean) : '用户姓名不能为空'
       if (problem) return showToast(problem)
       showToast({ title: (await editUserInfo(form)).msg, icon: 'success' })
     },

@@ -17,7 +17,6 @@ export function useVisits() {
   const visits = usePagedList(getVisits, {
     limit: 21,
     silent: true,
-    reloadOnShow: true,
     rows: (data) => data.list,
     onPage(data, page) {
       count.value = toNumber(data.count)
@@ -37,7 +36,13 @@ export function useVisits() {
     (visit) => visit.id,
     { selectsArrivals: true },
   )
-  onPageReturn(selection.forgetRows)
+
+  function startOver() {
+    selection.forgetRows()
+    return visits.reset()
+  }
+  onPageReturn(startOver)
+
   const selectedProducts = () => selection.selected().map((visit) => visit.product_id)
 
   const collect = useAction(async () => {
@@ -49,9 +54,7 @@ export function useVisits() {
     const ids = selectedProducts()
     if (!ids.length) return showToast('请选择删除商品')
     showToast((await deleteVisits(ids)).msg)
-    visits.rows = visits.rows.filter((visit) => !ids.includes(visit.product_id))
-    selection.forgetRows()
-    await visits.reload()
+    await startOver()
   }, SILENT)
 
   return { visits, visitList, count, selection, collect, remove }
