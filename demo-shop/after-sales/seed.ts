@@ -1,20 +1,19 @@
 import { DAY, HOUR, now } from '../core/clock'
 import type { Shop } from '../core/shop'
+import type { Picture } from '../goods/seed'
 import { goodsPicture } from '../goods/state'
 import type { Order } from '../orders/order'
 import { APPLY, markRefunded, openSale, STAGE, updateSale, type AfterSale } from './record'
-
-type Drawing = Parameters<typeof goodsPicture>[1]
 
 interface Seed extends Partial<AfterSale> {
   /** The line's place in the order, and the pieces. */
   of: [number, number]
 }
 
-const pictures = (shop: Shop, drawing: Drawing) =>
+const pictures = (shop: Shop, drawing: Picture) =>
   ['-2', '-3'].map((view) => goodsPicture(shop, drawing, view))
 
-const parcel = (shop: Shop, drawing: Drawing, time: number) => ({
+const parcel = (shop: Shop, drawing: Picture, time: number) => ({
   ...{ company: '青禾速运', number: 'QH7310068215', note: '已按原包装寄回，内附冰袋', time },
   pictures: pictures(shop, drawing),
 })

@@ -214,3 +214,18 @@ test('details that cannot be loaded give way to the order list', async ({ app, s
   await app.back()
   await app.expectRoute(LIST)
 })
+
+test('from the user centre a record is found and handed to customer service', async ({ app, shop }) => {
+  const { order_id } = saleIn(shop, 'toSend')
+  await app.open('/pages/user/index', { as })
+  await expect(app.button(/售后\/退款/)).toContainText('4')
+  await app.button(/售后\/退款/).click()
+  await card(app, order_id).getByText('每日坚果').click()
+  await app.button('联系客服').click()
+  expect(await app.expectRoute('pages/share/customer_list/chat')).toEqual({
+    orderId: order_id,
+    isReturen: '1',
+  })
+  await app.button('发送客服').click()
+  await expect(app.button(new RegExp(order_id))).toContainText('每日坚果')
+})
