@@ -1,5 +1,14 @@
 // @vitest-environment node
-import { cpSync, mkdirSync, mkdtempSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs'
+import {
+  cpSync,
+  mkdirSync,
+  mkdtempSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  symlinkSync,
+  writeFileSync,
+} from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join, resolve } from 'node:path'
 import plist from 'plist'
@@ -66,6 +75,18 @@ test('the iOS project holds the release and the manifest', () => {
   for (const setting of [`MARKETING_VERSION = ${APP_VERSION};`, 'CODE_SIGN_ENTITLEMENTS']) {
     expect(project.split(setting)).toHaveLength(3)
   }
+})
+
+test('both projects carry our icon and launch screen, and nothing of the template', () => {
+  const pictures = ['android/app/src/main/res', 'ios/App/App/Assets.xcassets'].flatMap((folder) =>
+    readdirSync(join(root, folder), { recursive: true, encoding: 'utf8' })
+      .filter((file) => file.endsWith('.png'))
+      .map((file) => read(join(folder, file))),
+  )
+  const ours = ['native/icon.png', 'public/static/images/qk_logo.png'].map((file) =>
+    readFileSync(file, 'utf8'),
+  )
+  expect(new Set(pictures.map((picture) => ours.indexOf(picture)))).toEqual(new Set([0, 1]))
 })
 
 test('a malformed setting is refused by name', () => {

@@ -6,6 +6,7 @@ import { promisify } from 'node:util'
 import { configureAndroid } from './android'
 import { configureIos } from './ios'
 import { nativeSettings } from './manifest'
+import { brandAndroid, brandIos } from './pictures'
 
 const CAPACITOR = createRequire(import.meta.url).resolve('@capacitor/cli/bin/capacitor')
 
@@ -23,4 +24,6 @@ export async function generateProjects(root: string, env: NodeJS.ProcessEnv): Pr
   const [android, ios] = await Promise.all([add('android'), add('ios')])
   configureAndroid(android, settings)
   configureIos(ios, settings)
+  brandAndroid(android)
+  brandIos(ios)
 }

@@ -23,6 +23,14 @@ beforeEach(() => {
   replyWith({ status: 200, data: { rows: [1] } })
 })
 
+test('a late refusal of the last login does not send the new user to sign on', async () => {
+  replyWith({ status: 410000, msg: '请登录' })
+  const call = request.get('user')
+  signIn('fresh')
+  await expect(call).rejects.toMatchObject({ status: 410000 })
+  expect(goLoginPage).not.toHaveBeenCalled()
+})
+
 describe('sending', () => {
   test('a read carries its data in the query, a write in the body, and both the token', async () => {
     await request.get('products?a=1', { keyword: '盐&糖', empty: '', absent: undefined })

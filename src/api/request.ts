@@ -49,19 +49,23 @@ export function requireLogin(): void {
   throw { msg: NOT_SIGNED_IN }
 }
 
-/** Reads the body of a reply, from this client or from an upload. */
-export const readReply = <T>(body: string, { noVerify }: RequestOptions = {}) =>
-  openEnvelope(body, { noVerify, onLoginExpired: login.goLoginPage }) as Promise<ApiResponse<T>>
+/** Reads the reply to a call that has just gone out, from this client or as an upload. */
+export async function readReply<T>(body: Promise<string>, { noVerify }: RequestOptions = {}) {
+  const sentWith = login.token()
+  // The end of an earlier login says nothing of the present one.
+  const onLoginExpired = () => login.token() === sentWith && login.goLoginPage()
+  return (await openEnvelope(await body, { noVerify, onLoginExpired })) as ApiResponse<T>
+}
 
 // The token is part of the key, so that one user never receives the reply meant for the last.
 const requestKey = (path: string, method: string, data: object) =>
   `${method} ${path} ${JSON.stringify(data)} ${login.token()}`
 
-async function exchange(path: string, method: string, data: object, options: RequestOptions) {
+function exchange(path: string, method: string, data: object, options: RequestOptions) {
   const payload = dedupMethods.includes(method)
     ? { url: withQuery(apiUrl(path), data) }
     : { url: apiUrl(path), body: JSON.stringify(data) }
-  const body = await sendHttp({ ...payload, method, headers: requestHeaders() }).catch(() => {
+  const body = sendHttp({ ...payload, method, headers: requestHeaders() }).catch(() => {
     throw { ...NETWORK_FAILURE }
   })
   return readReply(body, options)

@@ -120,4 +120,5 @@ export const getUserAgreement = (type: string) =>
 /** The regions under one region; `pid` 0 gives the provinces. */
 export const getRegions = (pid: Id) => request.get<Region[]>('city', { pid }, NO_AUTH)
 
-export const bindSpread = (spid: Id) => request.post($config.BIND_SPREAD_PATH, { spid })
+/** Its outcome is never shown: no notice, and no sign-on page for a login that has ended. */
+export const bindSpread = (spid: Id) => request.post($config.BIND_SPREAD_PATH, { spid }, { noVerify: true })

@@ -20,7 +20,6 @@ const components = { Skeleton, BaseMoney, BaseTag, BaseDrawer, EasyLoadimage, Pa
 type Services = typeof services
 type Components = typeof components
 
-/* eslint-disable @typescript-eslint/no-empty-object-type -- Vue's interfaces can only be extended this way. */
 declare module 'vue' {
   interface ComponentCustomProperties extends Services {}
   interface GlobalComponents extends Components {}

@@ -1,5 +1,13 @@
 import { watch } from 'vue'
-import { enterByAddress, lockOrientation, onAppExit, onAppForeground, onAppLink } from '@/platform/lifecycle'
+import {
+  enterByAddress,
+  lockOrientation,
+  onAppExit,
+  onAppForeground,
+  onAppLink,
+  onShareRequest,
+} from '@/platform/lifecycle'
+import { treatMouseAsFinger } from '@/platform/mouseAsFinger'
 import { connectHistory, topPage } from '@/platform/navigation'
 import { permissionFacility } from '@/platform/permissions'
 import { measureStatusBar, setStatusBarText } from '@/platform/systemBars'
@@ -7,6 +15,7 @@ import { windowSize } from '@/platform/units'
 import { whenPrivacyAgreed } from '@/services/consent'
 import { globalData } from '@/services/globalData'
 import { recordReferrer } from '@/services/referrer'
+import { toastFailure } from '@/services/tips'
 import { watchCartCount } from './cartCount'
 import { followEntryLink, openFirstPage } from './entry'
 import { initPermissionTips } from './permissionTips'
@@ -18,6 +27,7 @@ const ignore = () => {}
 function prepareDevice() {
   lockOrientation('portrait-primary').catch(ignore)
   measureStatusBar().catch(ignore)
+  treatMouseAsFinger()
   watch(
     () => topPage.value?.route.whiteTitle,
     (white) => setStatusBarText(white ? 'white' : 'dark').catch(ignore),
@@ -45,6 +55,11 @@ function onLink() {
   onShow()
 }
 
+function shareTopPage() {
+  const page = topPage.value
+  if (page) import('@/services/sharePage').then(({ sharePage }) => sharePage(page)).catch(toastFailure)
+}
+
 function onExit() {
   permissionFacility?.unlisten()
 }
@@ -62,5 +77,6 @@ export function launch(): void {
   })
   void onAppLink(onLink)
   onAppForeground(onShow)
+  onShareRequest(shareTopPage)
   onAppExit(onExit)
 }

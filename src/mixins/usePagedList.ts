@@ -7,7 +7,7 @@ import { useLatest } from './useLatest'
 
 export interface PagedListOptions<Data> extends LoadOptions {
   limit: number
-  /** Where the total lies, for lists that end by count. Other lists end on a short page. */
+  /** Where the total lies, for lists that end by count. Without a total, a list ends on a short page. */
   count?: (data: Data) => Numeric | undefined
   /** Called for each page that is taken in, with the reply's `data`. */
   onPage?: (data: Data, page: number) => unknown
@@ -57,7 +57,8 @@ export function usePagedList<Data, Row>(
     const fresh = listOf(data && rowsOf(data))
     rows.value = page === 1 ? fresh : rows.value.concat(fresh)
     nextPage = page + 1
-    finished.value = count && fresh.length ? rows.value.length >= toNumber(count(data)) : fresh.length < limit
+    const total = fresh.length ? toNumber(count?.(data), NaN) : NaN
+    finished.value = Number.isNaN(total) ? fresh.length < limit : rows.value.length >= total
     if (data) onPage?.(data, page)
   }
 

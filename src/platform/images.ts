@@ -1,5 +1,6 @@
 import { createCanvas, fillBox, loadImage } from './canvas'
 import { showActionSheet } from './feedback'
+import { onNextTap } from './input'
 import { requirePermission } from './permissions'
 import { isNative } from './shell'
 import { readFile } from './transfer'
@@ -26,11 +27,14 @@ function chooseInBrowser(count: number): Promise<File[]> {
     hidden: true,
   })
   return new Promise((resolve) => {
-    input.onchange = input.oncancel = () => {
+    function finish() {
       resolve(Array.from(input.files ?? []))
       input.remove()
     }
+    input.onchange = input.oncancel = finish
     document.body.appendChild(input).click()
+    // Older browsers report no cancel; the user's next tap shows that the chooser has closed.
+    onNextTap(finish)
   })
 }
 

@@ -36,6 +36,11 @@ export function onAppForeground(listener: () => void): void {
   document.addEventListener('visibilitychange', () => document.hidden || listener())
 }
 
+/** The shell, or the page that hosts the app, asks through an event for the top page to be shared. */
+export function onShareRequest(listener: () => void): void {
+  addEventListener('shopShare', listener)
+}
+
 export function onAppExit(listener: () => void): void {
   addEventListener('pagehide', listener)
 }

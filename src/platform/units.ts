@@ -12,5 +12,3 @@ export const cssLength = (text: string): string => text.replace(/(\d*\.?\d+)rpx\
 export const windowSize = () => ({ width: Math.min(innerWidth, WIDEST_APP), height: innerHeight })
 
 export const rpxToPx = (size: number): number => (size * windowSize().width) / DESIGN_WIDTH
-
-export const pxToRpx = (size: number): number => (size * DESIGN_WIDTH) / windowSize().width

@@ -3,6 +3,7 @@ import { goShopApply, requireSpreadRight } from './gates'
 
 const app = vi.hoisted(() => ({
   pageStack: { value: [] as string[] },
+  topPage: { value: 'gated' },
   moves: [] as string[],
   checkLogin: vi.fn(),
   getUserInfo: vi.fn(),
@@ -11,6 +12,7 @@ vi.mock('@/api/user', () => ({ getUserInfo: app.getUserInfo }))
 vi.mock('./login', () => ({ checkLogin: app.checkLogin, goLoginPage: () => app.moves.push('sign on') }))
 vi.mock('@/platform/navigation', () => ({
   pageStack: app.pageStack,
+  topPage: app.topPage,
   openPage: (url: string) => app.moves.push(`open ${url}`),
   replacePage: (url: string) => app.moves.push(`replace ${url}`),
   relaunch: (url: string) => app.moves.push(`relaunch ${url}`),
@@ -41,6 +43,13 @@ it('stays shut when the user cannot be loaded, and relaunches from the only page
   app.getUserInfo.mockRejectedValue('系统错误')
   expect(await requireSpreadRight()).toBe(false)
   expect(app.moves).toEqual([`relaunch ${APPLY}?entry=`])
+})
+
+it('leaves alone the page that the user has moved on to', async () => {
+  app.getUserInfo.mockResolvedValue({ data: { can_spread: 0 } })
+  const allowed = requireSpreadRight()
+  app.topPage.value = 'another'
+  expect([await allowed, app.moves]).toEqual([false, []])
 })
 
 it('sends a visitor to sign on without asking the server', async () => {

@@ -1,5 +1,5 @@
 import { getUserInfo, type UserInfo } from '@/api/user'
-import { openPage, pageStack, relaunch, replacePage, type PageUrl } from '@/platform/navigation'
+import { openPage, pageStack, relaunch, replacePage, topPage, type PageUrl } from '@/platform/navigation'
 import { toNumber } from '@/utils/values'
 import { checkLogin, goLoginPage } from './login'
 
@@ -28,9 +28,11 @@ export async function requireSpreadRight(entry = ''): Promise<boolean> {
     goLoginPage()
     return false
   }
+  const page = topPage.value
   const allowed = await getUserInfo()
     .then(({ data }) => toNumber(data.can_spread) === 1)
     .catch(() => false)
-  if (!allowed) redirectShopApply(entry)
+  // The user may have left meanwhile, or been sent to sign on again; that page is not the one to replace.
+  if (!allowed && topPage.value === page) redirectShopApply(entry)
   return allowed
 }

@@ -19,7 +19,10 @@ watch(
   topPage,
   (page, previous) => {
     declinedOn = page && previous && isLoginPage(previous) && page.id < previous.id ? page : undefined
-    if (declinedOn) onNextTap(() => (declinedOn = undefined))
+    if (!declinedOn) return
+    onNextTap(() => (declinedOn = undefined))
+    // A later sign-on, begun elsewhere, must not return to this page.
+    if (!pageStack.value.some(isLoginPage)) $Cache.clear(LOGIN_BACK_KEY)
   },
   { flush: 'sync' },
 )

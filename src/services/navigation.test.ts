@@ -1,5 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { createApp } from 'vue'
 import { routes } from '@/app/routes'
 import { toast } from '@/platform/feedback/state'
 import {
@@ -12,10 +13,11 @@ import {
   topPage,
   type PageUrl,
 } from '@/platform/navigation'
+import { PAGE } from '@/platform/navigation/page'
 import { $Cache } from '@/utils/cache'
 import { back, JumpPath } from './links'
 import { goLoginPage, LOGIN_PAGE } from './login'
-import { Tips, type FollowUp } from './tips'
+import { Tips, useTips, type FollowUp } from './tips'
 
 const CART = '/pages/cart/index'
 const ORDERS = '/pages/trade/order_list/index'
@@ -80,6 +82,15 @@ describe('Tips', () => {
     expect(urls()).toEqual(stack)
   })
 
+  test('does not close another page when the reply arrives after its own was left', async () => {
+    const pageTips = createApp({}).provide(PAGE, topPage.value!).runWithContext(useTips)
+    goBack()
+    openPage(ORDERS)
+    void pageTips('已提交', { tab: 3 })
+    await vi.runAllTimersAsync()
+    expect(urls()).toEqual([HOME, ORDERS])
+  })
+
   test('does not go back from a page that the user has moved on to, nor from the sign-on page', async () => {
     void Tips('失败', { tab: 3 })
     goLoginPage()
@@ -96,7 +107,7 @@ test('one sign-on page opens for many callers, and backing out of it holds until
   expect([urls(), $Cache.get('login_back_url')]).toEqual([[HOME, CART, LOGIN_PAGE], CART])
   goBack()
   goLoginPage()
-  expect(urls()).toEqual([HOME, CART])
+  expect([urls(), $Cache.get('login_back_url')]).toEqual([[HOME, CART], undefined])
   document.body.click()
   goLoginPage()
   expect(urls()).toEqual([HOME, CART, LOGIN_PAGE])

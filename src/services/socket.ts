@@ -25,7 +25,6 @@ export interface SocketEvents {
 }
 
 declare module '@/utils/event_hub' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type -- merges into the bus's events
   interface GlobalEvents extends SocketEvents {}
 }
 

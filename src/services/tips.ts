@@ -6,7 +6,9 @@ import {
   replacePage,
   switchTab,
   topPage,
+  usePage,
   visitPage,
+  type Page,
   type PageUrl,
 } from '@/platform/navigation'
 import { errorText } from '@/utils/errorText'
@@ -40,7 +42,18 @@ function navigate(followUp: Exclude<FollowUp, () => unknown>) {
  * Shows a text, a rejection or a `TipOptions` record as a toast, and then runs the follow-up.
  * Await it inside `useAction` to keep the action locked until the page has been left.
  */
-export async function Tips(message: unknown, followUp?: FollowUp): Promise<void> {
+export const Tips = (message: unknown, followUp?: FollowUp) => showTip(message, followUp, topPage.value)
+
+/**
+ * `Tips` for the outcome of a write. The user may leave before the reply arrives,
+ * and the follow-up then does not close or replace the page that they went to.
+ */
+export function useTips(): typeof Tips {
+  const page = usePage()
+  return (message, followUp) => showTip(message, followUp, page)
+}
+
+async function showTip(message: unknown, followUp: FollowUp | undefined, page: Page | undefined) {
   const { title, success, ...look }: TipOptions = isOptions(message) ? message : { title: message }
   // An exception is a fault of ours or a malformed reply; the user only hears that something failed.
   if (title instanceof Error) console.warn('[Tips]', title)
@@ -49,7 +62,6 @@ export async function Tips(message: unknown, followUp?: FollowUp): Promise<void>
   // A missing login has opened the sign-on page, which the follow-up must not close or cover.
   if (!followUp || isLoginRejection(title)) return
 
-  const page = topPage.value
   await new Promise((resolve) => setTimeout(resolve, FOLLOW_UP_DELAY))
   if (typeof followUp === 'function') await followUp()
   else if (topPage.value === page) navigate(followUp)

@@ -7,7 +7,8 @@ const origin = $config.HTTP_REQUEST_URL
  * and an "http://" address takes the origin's scheme, so that a secure app can load it.
  */
 export function serverUrl(address: string | null | undefined): string {
-  if (!address) return ''
+  // The server may write a missing picture as `[]`.
+  if (!address || typeof address !== 'string') return ''
   const scheme = origin.slice(0, origin.indexOf('//'))
   if (address.startsWith('//')) return scheme + address
   if (address.startsWith('/')) return origin + address

@@ -69,9 +69,20 @@ test('pages keep their state, scroll and address through every kind of move', as
   await test.step('back leads home from the only page, and from there out of the app', async () => {
     await app.back()
     await app.expectRoute(HOME)
-    await app.back()
+    await page.evaluate(() => void setTimeout(() => history.back()))
     await expect(page).not.toHaveURL(/#\/pages/)
   })
+})
+
+test('a mouse pulls a page down, and the end of the drag is no tap', async ({ app, page, shop }) => {
+  await app.open('/pages/trade/goods_list/index')
+  await app.settled()
+  await page.mouse.move(100, 240)
+  await page.mouse.down()
+  await page.mouse.move(100, 380, { steps: 4 })
+  await page.mouse.up()
+  await expect.poll(() => shop.sent('products')).toHaveLength(2)
+  await app.expectRoute('pages/trade/goods_list/index')
 })
 
 test('a typed address shows its page alone; an unknown one changes nothing; an unbuilt one has a way back', async ({

@@ -1,8 +1,11 @@
 import { pageUrl } from '@/platform/navigation'
-import { Tips } from '@/services/tips'
+import { useTips } from '@/services/tips'
 
 export const RETURN_LIST = '/pages/mine/user_return_list/index'
 
 /** Ends a form that was sent: its toast, then the after-sales list in its place. */
-export const leaveForReturnList = (title: string) =>
-  Tips({ title, icon: 'success' }, { tab: 5, url: pageUrl(RETURN_LIST, { isT: 1 }) })
+export function useLeaveForReturnList() {
+  const Tips = useTips()
+  return (title: string) =>
+    Tips({ title, icon: 'success' }, { tab: 5, url: pageUrl(RETURN_LIST, { isT: 1 }) })
+}

@@ -1,2 +1,2 @@
-export { hideLoading, showActionSheet, showLoading, showModal, showToast, withLoading } from './state'
+export { showActionSheet, showLoading, showModal, showToast, withLoading } from './state'
 export type { ModalOptions, ToastOptions } from './state'

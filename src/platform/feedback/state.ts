@@ -43,9 +43,6 @@ export function showLoading(title = '加载中', { mask = false } = {}): () => v
   return () => loadings.delete(loading)
 }
 
-/** Closes every loading indicator. */
-export const hideLoading = (): void => loadings.clear()
-
 /** Shows a loading indicator until the work has ended, in whichever way. */
 export const withLoading = <T>(title: string, work: Promise<T>): Promise<T> =>
   work.finally(showLoading(title))

@@ -5,7 +5,7 @@ import { pageStack, relaunch, topPage } from './stack'
 import { handleBack } from './systemBack'
 
 /** The page that the address names, as in "/#/pages/x/y?id=1". */
-export const addressedPage = (): PageUrl | null => asPageUrl(location.hash.slice(1))
+const addressedPage = (): PageUrl | null => asPageUrl(location.hash.slice(1))
 
 /**
  * The stack is the truth and the browser's history only mirrors its top. The entries carry no pages:

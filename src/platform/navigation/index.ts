@@ -1,4 +1,4 @@
-export { addressedPage, connectHistory } from './history'
+export { connectHistory } from './history'
 export {
   onPageHide,
   onPageReturn,

@@ -4,10 +4,9 @@ import { recordOf, recordOrNull } from '@/api/reply'
 import { getEntryStore, getNearbyStoreInfo } from '@/api/store'
 import { useAction } from '@/mixins/useAction'
 import { useResource } from '@/mixins/useResource'
-import { HOME, onShare, pageUrl } from '@/platform/navigation'
-import { shareToWeChat } from '@/platform/providers'
+import { HOME, onShare, pageUrl, usePage } from '@/platform/navigation'
+import { sharePage } from '@/services/sharePage'
 import { useAppStore } from '@/store'
-import { serverUrl } from '@/utils/serverUrl'
 import { toNumber } from '@/utils/values'
 
 export const MY_STORE = '我的店铺'
@@ -21,12 +20,13 @@ async function findOwnStore() {
 /** What sharing a special page sends: the page itself or, as "my store", the home page under the store's name. */
 export function useSpecialShare(pageId: string, myStore: boolean) {
   const app = useAppStore()
+  const page = usePage()
   const ownStore = useResource(findOwnStore, { immediate: myStore, silent: true })
   const settings = useResource(async () => recordOf(await getShareInfo()), { silent: true })
 
   function card() {
     const spid = app.uid || 0
-    const imageUrl = serverUrl(ownStore.data?.image || settings.data?.img)
+    const imageUrl = ownStore.data?.image || settings.data?.img
     if (myStore)
       return {
         title: `${ownStore.data?.name || MY_STORE} · 禾岚食品`,
@@ -37,10 +37,7 @@ export function useSpecialShare(pageId: string, myStore: boolean) {
     return { title: settings.data?.title ?? '', path, imageUrl }
   }
 
-  const share = useAction(() => {
-    const { path, ...content } = card()
-    return shareToWeChat({ ...content, href: serverUrl(path) })
-  })
+  const share = useAction(() => sharePage(page))
 
   onShare(card)
   return reactive({ store: toRef(ownStore, 'data'), share })

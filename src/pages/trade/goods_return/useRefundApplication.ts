@@ -1,7 +1,8 @@
 import { computed, reactive, ref } from 'vue'
 import { applyRefund, getRefundPreview, getRefundReasons, type ChosenLine } from '@/api/afterSales'
 import { recordOf, recordOrNull } from '@/api/reply'
-import { leaveForReturnList } from '@/features/after-sales/returnList'
+import { useLeaveForReturnList } from '@/features/after-sales/returnList'
+import { PRODUCT_TYPE } from '@/features/goods/productTypes'
 import { useAction } from '@/mixins/useAction'
 import { usePageQuery } from '@/mixins/usePageQuery'
 import { useResource } from '@/mixins/useResource'
@@ -39,12 +40,13 @@ export function useRefundApplication() {
 
   const choice = reactive({ type: 0, reason: 0, note: '', pictures: [] as string[] })
   const picked = ref<number>()
-  const typeIsOpen = computed(() => !unshipped.value && productType === 0)
+  const typeIsOpen = computed(() => !unshipped.value && productType === PRODUCT_TYPE.ordinary)
   const typeIndex = computed(() => (typeIsOpen.value ? choice.type : 0))
   const reason = computed(() => reasons.value[choice.reason] ?? '')
   const quantity = computed(() => picked.value ?? 1)
   const refund_price = computed(() => refundAmount(lines.value, unshipped.value, picked.value))
 
+  const leaveForReturnList = useLeaveForReturnList()
   const submit = useAction(async () => {
     const only = lines.value.length === 1 && lines.value[0]
     await applyRefund(id, {
