@@ -26,7 +26,8 @@ for (const [route, row] of rows) {
         useInnerText: true,
       })
       await expectCleanScreen(app)
-      const waysOut = page.getByRole('button', { name: /返回|首页/ })
+      // Offline, home is covered by its own view, which has no tab bar.
+      const waysOut = page.getByRole('button', { name: /返回|首页|重新连接/ })
 
       await expect(waysOut.first(), 'there is a way back').toBeVisible()
 

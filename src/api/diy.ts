@@ -14,7 +14,7 @@ export interface DiyBlock {
 /** A page designed on the server. */
 export interface DiyPage {
   title: string
-  is_show: Flag
+  is_show?: Flag
   is_bg_color?: Flag
   color_picker?: string
   is_bg_pic?: Flag

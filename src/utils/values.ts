@@ -10,8 +10,20 @@ export function toNumber(value: unknown, fallback = 0): number {
   return Number.isFinite(number) ? number : fallback
 }
 
+/** A switch of the server's, which may arrive as "0". */
+export const isOn = (flag: unknown): boolean => Boolean(flag) && flag !== '0'
+
 /** The rows of a reply field, or none when the server sent anything but a list. */
 export const listOf = <T>(value: readonly T[] | null | undefined): T[] => (Array.isArray(value) ? value : [])
+
+/** What a JSON text holds; undefined for anything else. */
+export function parseJson<T>(text: unknown): T | undefined {
+  try {
+    return JSON.parse(String(text))
+  } catch {
+    return undefined
+  }
+}
 
 /** A deep copy of JSON data. */
 export const clone = <T>(value: T): T => (value === undefined ? value : JSON.parse(JSON.stringify(value)))

@@ -101,9 +101,9 @@ test.describe('tabbed goods', () => {
     await expect(app.toast).toBeHidden()
   })
 
-  for (const [where, url, top] of [
-    ['at the top of the home page', HOME, 0],
-    ['under the title of a special page', '/pages/member/special/index?id=0', 40],
+  for (const [where, url] of [
+    ['at the top of the home page', HOME],
+    ['at the top of a special page, whose title scrolls away,', '/pages/member/special/index?id=0'],
   ] as const) {
     test(`the bar sticks ${where} without moving the goods`, async ({ app, shop }) => {
       publish(shop, signInCard(0), tabbedGoods(shop))
@@ -113,7 +113,7 @@ test.describe('tabbed goods', () => {
       const [goods, bar] = [await goodsTop(), await barTop()]
 
       await app.scroll(300)
-      await expect.poll(barTop).toBe(top)
+      await expect.poll(barTop).toBe(0)
       expect(await goodsTop()).toBeCloseTo(goods - 300, 0)
       await app.scroll(0)
       await expect.poll(barTop).toBe(bar)

@@ -1,6 +1,6 @@
 import { richText } from '#demo/designs/brand'
 import { DESIGN } from '#demo/designs/ids'
-import { block, choice } from '#demo/designs/settings'
+import { block, choice, num } from '#demo/designs/settings'
 import { publishDesign } from '#demo/designs/state'
 import { expect, test } from '../support/test'
 
@@ -70,6 +70,22 @@ test('special pages share one stored design without ever showing each other', as
   shop.spoil('diy/diy_version/7', { refuse: '服务繁忙' })
   await show(7)
   await show(8)
+})
+
+test('a special page pins its tab bar only after a search header has scrolled away', async ({
+  app,
+  shop,
+}) => {
+  const bar = app.screen.locator('[data-block=tabNav] nav')
+  const blocks = [{ name: 'tabNav' }, { name: 'blankPage', heightConfig: num(2000) }]
+  publishDesign(shop, 7, blocks, { is_show: undefined })
+  publishDesign(shop, 8, [{ name: 'headerSerch' }, ...blocks])
+  for (const id of [7, 8]) {
+    await app.open(`${SPECIAL}?id=${id}`)
+    await bar.waitFor()
+    await app.scroll(300)
+    await (id === 8 ? expect(bar) : expect(bar).not).toBeInViewport()
+  }
 })
 
 test('a special page without a design leads back, and its id cannot leave the path', async ({

@@ -3,7 +3,7 @@ import type { DiyBlock } from '@/api/diy'
 import { combinedHeader, headlines, iconMenu, promotion, promotionCube } from '#demo/designs/frontBlocks'
 import { nearbyStores, searchHeader, tabBar, titleBar } from '#demo/designs/gallery/headers'
 import { DESIGN } from '#demo/designs/ids'
-import { block, choice, list, num } from '#demo/designs/settings'
+import { block, choice, list, num, text } from '#demo/designs/settings'
 import { publishDesign } from '#demo/designs/state'
 import type { App, OpenOptions } from '../support/app'
 import { expect, test } from '../support/test'
@@ -90,6 +90,26 @@ test('the search header and the tab bar stay in place, and a second tap loads ag
   await expect.poll(() => bar.evaluate((strip) => strip.scrollLeft)).toBe(75)
   await app.button('搜索').click()
   expect(await app.expectRoute(SEARCH)).toEqual({})
+})
+
+test('a search header may be only a linked title, or a logo beside the search box', async ({ app, shop }) => {
+  const parts = {
+    name: 'headerSerch',
+    titleConfig: text('本周食谱'),
+    linkConfig: text('/pages/share/news_details/index?id=1'),
+    logoConfig: { url: '/uploads/banners/fresh.svg' },
+  }
+  const header = blockOf(app, 'headerSerch')
+  publishDesign(shop, DESIGN.breakfast, [{ ...parts, styleTypeConfig: choice(2) }])
+  await app.open(`/pages/member/special/index?id=${DESIGN.breakfast}`)
+  await expect(header.locator('img')).toBeVisible()
+  await expect(header.getByRole('button')).toHaveAccessibleName('搜索')
+
+  await openHome(app, [{ ...parts, styleConfig: choice(1), styleTypeConfig: choice(2) }])
+  await expect(header.getByRole('button')).toHaveText(['本周食谱'])
+  await expect(header.locator('img')).toHaveCount(0)
+  await app.button('本周食谱').click()
+  expect(await app.expectRoute('pages/share/news_details/index')).toEqual({ id: '1' })
 })
 
 test('each banner block has its own height rule and link field', async ({ app, shop }) => {

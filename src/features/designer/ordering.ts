@@ -1,6 +1,5 @@
 import type { DiyBlock, DiyPage } from '@/api/diy'
-import { isPlainObject, toNumber } from '@/utils/values'
-import { isOn } from './settings'
+import { isOn, isPlainObject, toNumber } from '@/utils/values'
 
 /** How a page orders the keys of a design's blocks. As texts, 10 comes before 9. */
 const KEY_ORDERS = {

@@ -11,7 +11,7 @@ describe('block settings', () => {
     [each, { clockwise: true }, '2rpx 4rpx 6rpx 8rpx'],
     [each, { only: 'top' }, '2rpx 4rpx 0rpx 0rpx'],
     [each, { only: 'bottom' }, '0rpx 0rpx 8rpx 6rpx'],
-    [each, { undoubled: true }, '1rpx 2rpx 4rpx 3rpx'],
+    [each, { inPx: true }, '1px 2px 4px 3px'],
     [{ ...each, type: '0' }, {}, '18rpx 18rpx 18rpx 18rpx'],
     [{ type: 1 }, {}, '0rpx 0rpx 0rpx 0rpx'],
   ])('rounds %j with %j', (fillet, options, radius) => {

@@ -2,25 +2,23 @@ import type { CSSProperties } from 'vue'
 import type { NumberSetting } from '@/api/diySettings'
 import { rpx } from '@/platform/units'
 import { serverUrl } from '@/utils/serverUrl'
-import { isPlainObject, toNumber } from '@/utils/values'
+import { isOn, isPlainObject, toNumber } from '@/utils/values'
 
 /** A designed length as a style length. The design is 375 px wide, the app 750 rpx. */
 export const designLength = (px: unknown): string => rpx(2 * toNumber(px))
 
-/** A switch of the server's, which may arrive as "0". */
-export const isOn = (flag: unknown): boolean => Boolean(flag) && flag !== '0'
-
 /** A picture of the server's as a `background-image`. */
 export const cssPicture = (address: string | undefined): string | undefined =>
   address ? `url(${JSON.stringify(serverUrl(address))})` : undefined
+
+/** `--theme-fill` the other way round: from the theme's main colour to its second. */
+export const THEME_GRADIENT = 'linear-gradient(90deg, var(--view-theme) 0%, var(--view-gradient) 100%)'
 
 export interface CornerOptions {
   /** Leaves the other two corners square. */
   only?: 'top' | 'bottom'
   /** The four entries already run clockwise. */
   clockwise?: boolean
-  /** The radii are in rpx as they stand. */
-  undoubled?: boolean
   /** The radii are in px of the screen. */
   inPx?: boolean
 }
@@ -63,12 +61,11 @@ export function settingsOf(block: () => object) {
     return [0, 1, 2, 3].map((index) => (each ? toNumber(each[index]?.val) : number(key)))
   }
 
-  function corners(key: string, { only, clockwise, undoubled, inPx }: CornerOptions = {}): string {
+  function corners(key: string, { only, clockwise, inPx }: CornerOptions = {}): string {
     const radii = fourValues(key, 'type')
     const [top, bottom] = [radii.slice(0, 2), clockwise ? radii.slice(2) : radii.slice(2).reverse()]
     const drawn = [...(only === 'bottom' ? [0, 0] : top), ...(only === 'top' ? [0, 0] : bottom)]
-    if (inPx) return drawn.map((radius) => `${radius}px`).join(' ')
-    return drawn.map((radius) => (undoubled ? rpx(radius) : designLength(radius))).join(' ')
+    return drawn.map((radius) => (inPx ? `${radius}px` : designLength(radius))).join(' ')
   }
 
   function font(key: string): CSSProperties {

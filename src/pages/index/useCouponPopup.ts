@@ -1,11 +1,10 @@
 import { reactive, ref, watch } from 'vue'
 import { getNewUserCoupons, getTodayCoupons, type CouponOffer } from '@/api/coupon'
 import { recordOf } from '@/api/reply'
-import { isOn } from '@/features/designer/settings'
 import { onPageShow, usePage } from '@/platform/navigation'
 import { storage } from '@/platform/storage'
 import { useAppStore } from '@/store'
-import { listOf } from '@/utils/values'
+import { isOn, listOf } from '@/utils/values'
 
 /** Offers a signed-in shopper the day's coupons once a day, and after them the new-user coupons once. */
 export function useCouponPopup() {

@@ -1,6 +1,7 @@
 import { getDiyPage, getDiyVersion, type DiyPage } from '@/api/diy'
 import { recordOrNull } from '@/api/reply'
 import { storage } from '@/platform/storage'
+import { parseJson } from '@/utils/values'
 
 /** Where a page stores its design, and the mark that says which version of which design that is. */
 export interface DesignSlot {
@@ -9,13 +10,8 @@ export interface DesignSlot {
   markKey: string
 }
 
-export function readStoredDesign({ designKey }: DesignSlot): DiyPage | null {
-  try {
-    return recordOrNull<DiyPage>(JSON.parse(storage.get<string>(designKey) ?? 'null'))
-  } catch {
-    return null
-  }
-}
+export const readStoredDesign = ({ designKey }: DesignSlot) =>
+  recordOrNull(parseJson<DiyPage>(storage.get(designKey)))
 
 async function fetchMark(pageId: string): Promise<string | undefined> {
   const version = (await getDiyVersion(pageId).catch(() => undefined))?.data?.version

@@ -7,8 +7,7 @@ import type { Position } from '@/platform/location'
 import { storage } from '@/platform/storage'
 import { toastFailure } from '@/services/tips'
 import { useAppStore } from '@/store'
-import { listOf, toNumber } from '@/utils/values'
-import { isOn } from '../settings'
+import { isOn, listOf, toNumber } from '@/utils/values'
 
 const OWN_STORE_RULE = 'user_belong_store'
 const GOODS_ALIKE_EVERYWHERE = 1
@@ -29,7 +28,7 @@ export function useEntryStore(onLookedUp?: () => unknown) {
     return lookup.run(getNearbyStoreInfo({ store_id }), ({ data }) => {
       const store = recordOrNull(data?.info)
       if (!store) return
-      Object.assign(storeInfor, { storeId: store.id, storeName: store.name ?? '' })
+      Object.assign(storeInfor, { storeId: store.id, storeName: String(store.name ?? '') })
       // Up to here `belongIndex` is the rank of the own-store rule or, without that rule, the last verdict.
       const bound = belongIndex.value === 0 || (belongIndex.value === 1 && !changeAllowed)
       belongIndex.value = isOn(store.is_alone) || (hasOwnStore && bound) ? 0 : 1

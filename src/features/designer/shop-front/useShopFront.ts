@@ -9,12 +9,11 @@ import { onPageScroll } from '@/platform/navigation'
 import { useWindowTitle } from '@/platform/windowTitle'
 import { toastFailure } from '@/services/tips'
 import { globalBus } from '@/utils/event_hub'
-import { toNumber } from '@/utils/values'
+import { isOn, toNumber } from '@/utils/values'
 import { HOME_BLOCKS, SPECIAL_BLOCKS, TOP_BLOCKS } from '../blockNames'
 import { provideHost, type TabChoice } from '../host'
 import { byTimestamp, visibleBlocks } from '../ordering'
 import { preloadBlocks } from '../registry'
-import { isOn } from '../settings'
 import { backdropOf, PLAIN_BACKDROP } from './backdrop'
 import { currentDesign, readStoredDesign, type DesignSlot } from './storedDesign'
 import { useCategoryGoods } from './useCategoryGoods'
@@ -64,7 +63,7 @@ export function useShopFront({ special = false, ...options }: ShopFrontOptions) 
     list.forEach(takeTopBlock)
     blocks.value = byTimestamp(list)
     backdrop.value = backdropOf(design, backdrop.value)
-    visible.value = isOn(design.is_show)
+    visible.value = isOn(design.is_show ?? true)
     title.value = design.title
     tabClick.value = 0
     applied.value = true

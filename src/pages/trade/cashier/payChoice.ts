@@ -1,7 +1,7 @@
 import type { CashierInfo, PayChannel, PayChannelStatus, PayRequest } from '@/api/payment'
 import type { Money } from '@/api/types'
 import { $h, compareMoney, isPositive } from '@/utils/money'
-import { toNumber } from '@/utils/values'
+import { isOn, toNumber } from '@/utils/values'
 
 /** What is to be paid, and how the user has chosen to pay it. Every function here returns a new one. */
 export interface PayChoice {
@@ -36,8 +36,6 @@ export const payStatusType = ({ now_money, amount }: PayChoice) => compareMoney(
 
 /** The balance's share of the amount. */
 export const yuePayMoney = (choice: PayChoice) => (payStatusType(choice) ? choice.amount : choice.now_money)
-
-const isOn = (flag: unknown) => Boolean(flag) && flag !== '0'
 
 /** What the server's switches leave for this kind of payment. */
 export function readChannels(fromType: string, channels: PayChannelStatus[]) {

@@ -1,14 +1,6 @@
 import { getCategoryList, getCategoryVersion, type CategoryNode } from '@/api/category'
 import { storage } from '@/platform/storage'
-import { listOf } from '@/utils/values'
-
-function storedTree(): CategoryNode[] | undefined {
-  try {
-    return listOf(JSON.parse(storage.get<string>('category') ?? ''))
-  } catch {
-    return undefined
-  }
-}
+import { listOf, parseJson } from '@/utils/values'
 
 async function loadTree(): Promise<CategoryNode[]> {
   const tree = listOf((await getCategoryList()).data)
@@ -18,8 +10,8 @@ async function loadTree(): Promise<CategoryNode[]> {
 
 /** The category tree: the stored one, for as long as the server's version is the stored version. */
 export async function currentCategories(): Promise<CategoryNode[]> {
-  const stored = storedTree()
-  if (!stored) return loadTree()
+  const stored = parseJson<CategoryNode[]>(storage.get('category'))
+  if (!Array.isArray(stored)) return loadTree()
 
   const version = (await getCategoryVersion()).data?.version
   if (version === storage.get('categoryVersion')) return stored
