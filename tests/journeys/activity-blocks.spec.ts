@@ -175,6 +175,26 @@ test('short, empty and refused lists leave what each block should', async ({ app
   expect(shop.sent(/^seckill\/list/)).toEqual([])
 })
 
+test('a block without any settings still asks for rows and shows them whole', async ({ app, shop }) => {
+  const shown = {
+    seckill: /限时秒杀.*距离结束.*草莓.*秒杀价/,
+    combination: /人团.*拼团价/,
+    presale: /预售:/,
+    pointsMall: /积分\+/,
+    newVip: /专属优惠券.*新人商品专区/,
+    userInfor: /积分.*浏览/,
+    articleList: /凌晨四点的丹东/,
+  }
+  flashSales(shop).slots = () => [{ id: 7, start: now(), stop: now() + HOUR, offers: { strawberry: 60 } }]
+  const blocks = Object.keys(shown).map((name) => ({ name }))
+  publishDesign(shop, DESIGN.home, blocks)
+  await app.open(HOME, { as: 'shopper' })
+
+  for (const [name, text] of Object.entries(shown)) await expect(blockOf(app, name)).toContainText(text)
+  expect(shop.sent('combination/list')).toEqual([{ page: '1', limit: '6' }])
+  await expectCleanScreen(app)
+})
+
 test('the user card invites a guest, then shows the level and leads to the counters’ pages', async ({
   app,
   shop,

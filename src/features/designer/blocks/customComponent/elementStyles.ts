@@ -1,5 +1,5 @@
-import { toNumber } from '@/utils/values'
-import { designLength, isOn } from '../../settings'
+import { isOn, toNumber } from '@/utils/values'
+import { designLength } from '../../settings'
 import type { ElementProps, LayoutElement } from './element'
 
 // Which lengths follow the canvas's scale differs from kind to kind, as it does in the designer.

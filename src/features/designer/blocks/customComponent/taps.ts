@@ -9,6 +9,8 @@ import type { LayoutElement } from './element'
 
 type Tap = (() => unknown) | undefined
 
+const KINDS = ['Picture', 'Text', 'Icon', 'Line', 'Panel']
+
 function visit(link: string | undefined): Tap {
   const url = asPageUrl(link)
   return url ? () => visitPage(url) : undefined
@@ -25,6 +27,7 @@ export function useTaps(mode: () => string) {
   }
 
   return function tapOf({ component, propValue }: LayoutElement, record?: LayoutRecord): Tap {
+    if (!KINDS.includes(component)) return undefined
     const { link, linkType } = propValue ?? {}
     if (record) {
       if (linkType !== 'detail') return visit(link)

@@ -1,4 +1,4 @@
-import type { Settings } from '../../settings'
+import { THEME_GRADIENT, type Settings } from '../../settings'
 
 /** In the order of their codes in `checkboxInfo`. */
 const FIELDS = ['name', 'labels', 'price', 'sales', 'rating'] as const
@@ -24,14 +24,12 @@ const LAYOUTS: [Layout, ...Layout[]] = [
   { name: 'strip', fields: BRIEF, panel: true },
 ]
 
-const BUTTON_FILL = 'linear-gradient(90deg, var(--view-theme) 0%, var(--view-gradient) 100%)'
-
 function buttonOf(settings: Settings, { name }: Layout) {
   if (name === 'pair' || settings.choice('cartConfig')) return undefined
   const kinds = name === 'row' || name === 'large' ? (['text', 'plus'] as const) : (['plus'] as const)
   const kind: 'text' | 'plus' | 'cart' = kinds[settings.choice('bntStyleConfig')] ?? 'cart'
   const tone = kind === 'text' ? 'toneConfig' : 'toneCartConfig'
-  return { kind, background: settings.toneGradient('bntBgColor', BUTTON_FILL, tone) }
+  return { kind, background: settings.toneGradient('bntBgColor', THEME_GRADIENT, tone) }
 }
 
 /** What all the cards of one list have in common. */

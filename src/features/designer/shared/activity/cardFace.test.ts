@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
-import { settingsOf } from '../../settings'
-import { buttonStyle, cardFace, THEME_GRADIENT, type ActivityName } from './cardFace'
+import { settingsOf, THEME_GRADIENT } from '../../settings'
+import { buttonStyle, cardFace, type ActivityName } from './cardFace'
 
 const ITEM = {
   id: 1,

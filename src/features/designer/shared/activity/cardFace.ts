@@ -1,6 +1,6 @@
 import type { ActivityGoods } from '@/api/activity'
 import type { Money } from '@/api/types'
-import type { Settings } from '../../settings'
+import { THEME_GRADIENT, type Settings } from '../../settings'
 
 /** By `goodStyleConfig`. */
 const LAYOUTS = ['list', 'pair', 'grid', 'strip'] as const
@@ -8,8 +8,6 @@ export type Layout = (typeof LAYOUTS)[number]
 
 /** The options of `checkboxInfo`. */
 export const PART = { name: 0, extra: 1, price: 2, reference: 3 }
-
-export const THEME_GRADIENT = 'linear-gradient(90deg, var(--view-theme) 0%, var(--view-gradient) 100%)'
 
 interface Activity {
   priceColor: string
