@@ -1,3 +1,4 @@
+import { saleIn } from '#demo/after-sales/state'
 import { AGENTS, agentSays, conversationOf, serviceDesk, setAgentOnline, transferTo } from '#demo/chat/state'
 import { GOODS } from '#demo/goods/state'
 import { ordersOf } from '#demo/orders/state'
@@ -99,6 +100,16 @@ test('an order goes to the agent as a card that opens it', async ({ app, shop })
   await app.button('发送客服').click()
   await app.button(new RegExp(`^订单号: ${order_id}`)).click()
   expect(await app.expectRoute('pages/trade/order_details/index')).toEqual({ order_id })
+})
+
+test('an after-sales record goes as its own kind of card, which opens the record', async ({ app, shop }) => {
+  const { order_id } = saleIn(shop, 'toSend')
+  await openChat(app, `?orderId=${order_id}&isReturen=1`)
+  await expect(app.text(`订单号：${order_id}`)).toBeVisible()
+  await app.button('发送客服').click()
+  await app.button(new RegExp(`^订单号: ${order_id}`)).click()
+  expect(await app.expectRoute('pages/trade/order_details/index')).toEqual({ order_id, isReturen: '1' })
+  expect(conversationOf(shop, uid).filter(({ kind }) => kind === 7)).toMatchObject([{ msn: order_id }])
 })
 
 test('text is never drawn as markup, and an agent’s markup is cleaned', async ({ app, page, shop }) => {

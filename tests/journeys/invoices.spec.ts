@@ -112,6 +112,11 @@ test('a title is deleted after a question; special ones follow the switch', asyn
   await app.button('确定').click()
   await expect(app.screen.getByRole('article')).toHaveCount(1)
   expect(titles(shop).map(({ id }) => id)).toEqual([1, 3])
+
+  await app.button('添加发票抬头').click()
+  expect(await app.expectRoute(FORM)).toEqual({ specialInvoice: 'false' })
+  await expect(app.button('普通发票')).toBeVisible()
+  await expect(app.button('专用发票')).toHaveCount(0)
 })
 
 test('a saved title returns to the checkout or the order that asked for it', async ({ app, shop }) => {

@@ -30,6 +30,9 @@ export function useTitleForm() {
     onLoaded: (title) => (draft.value = draftOf(title)),
   })
 
+  // While the shop issues no special invoices, such a title would be hidden as soon as it was saved.
+  const typeNames = query.text('specialInvoice') === 'false' ? ['普通发票'] : ['普通发票', '专用发票']
+
   function chooseType(type: number) {
     draft.value.type = type
     if (type === SPECIAL) draft.value.header_type = COMPANY
@@ -69,5 +72,5 @@ export function useTitleForm() {
     else if (topPage.value === page) save()
   }
 
-  return { draft, chooseType, chooseHeader, submit }
+  return { draft, typeNames, chooseType, chooseHeader, submit }
 }

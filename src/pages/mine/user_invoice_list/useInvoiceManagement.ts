@@ -31,7 +31,7 @@ export function useInvoiceManagement() {
   const specialInvoice = ref(true)
   useResource(async () => recordOf(await getUserInfo()), {
     silent: true,
-    onLoaded: (user) => (specialInvoice.value = Boolean(toNumber(user.special_invoice))),
+    onLoaded: (user) => (specialInvoice.value = Boolean(toNumber(user.special_invoice, 1))),
   })
 
   const removeTitle = useAction(async ({ id }: InvoiceTitle) => {

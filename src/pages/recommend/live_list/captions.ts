@@ -7,6 +7,6 @@ export const hostCaption = ({ anchor, anchor_role }: LiveSession) => dotted(anch
 export const previewCaption = (broadcast: LiveSession) => dotted(broadcast.start_text, hostCaption(broadcast))
 
 export function replayCaption(broadcast: LiveSession): string {
-  const { date_text = '', duration } = broadcast
-  return dotted(`${date_text} 开播`, hostCaption(broadcast), duration ? `时长 ${duration}` : '')
+  const { date_text, duration } = broadcast
+  return dotted(`${date_text ?? ''} 开播`, hostCaption(broadcast), duration ? `时长 ${duration}` : '')
 }

@@ -31,21 +31,23 @@ export const hasSeparator = (message: Timed, previous?: Timed): boolean =>
 
 export type CardGoods = Pick<CartProduct, 'store_name' | 'image' | 'price' | 'ot_price'>
 
-/** The first goods of an order, with the picture and the price of the SKU that was bought. */
+/** The goods with the picture and the price of their SKU, where that has its own. */
+const withSku = (goods: CardGoods, sku: Partial<CardGoods> | null): CardGoods => ({
+  ...goods,
+  image: sku?.image || goods.image,
+  price: sku?.price ?? goods.price,
+})
+
 export function firstGoods(order: ChatOrder | null | undefined): CardGoods | null {
   const product = recordOrNull(listOf(order?.cartInfo)[0]?.productInfo)
-  if (!product) return null
-  const { image, price } = recordOrNull(product.attrInfo) ?? product
-  return { ...product, image, price }
+  return product && withSku(product, recordOrNull(product.attrInfo))
 }
 
 /** The goods on a product or order card; null when they no longer exist. */
 export function cardGoods(message: ShownMessage): CardGoods | null {
   if (message.msn_type !== MESSAGE_KIND.product) return firstGoods(recordOrNull(message.orderInfo))
   const product = recordOrNull(message.productInfo)
-  if (!product) return null
-  const { image, price } = recordOrNull(product.cartInfo) ?? product
-  return { store_name: product.store_name, image, price }
+  return product && withSku(product, recordOrNull(product.cartInfo))
 }
 
 /** Where a card leads. With a `userType`, an order opens in the merchant's view. */

@@ -39,6 +39,7 @@ export function useConversation(firstAgent: Id, scroll: ListScrolling) {
   let started = false
 
   const isOwn = (message: ChatMessage) => String(message.uid) === String(app.uid)
+  /** With the line already open, a message can arrive before the history that holds it too. */
   const isNew = ({ id }: ChatMessage) =>
     !id || !messages.value.some((shown) => String(shown.id) === String(id))
 
@@ -46,7 +47,7 @@ export function useConversation(firstAgent: Id, scroll: ListScrolling) {
     const page = listOf(record.serviceList)
     const anchor = page.length && (uidTo || page[page.length - 1]?.id)
     title.value = record.nickname
-    toUid.value = record.uid
+    toUid.value = record.uid ?? toUid.value
     loading.value = false
     messages.value.unshift(...page.filter(isNew).map((message) => toShown(message, 'history')))
     started = true
@@ -75,8 +76,7 @@ export function useConversation(firstAgent: Id, scroll: ListScrolling) {
   }
 
   function receive(frame: object) {
-    const message = frame as ChatMessage
-    if (isNew(message)) messages.value.push(toShown(message, 'socket'))
+    messages.value.push(toShown(frame as ChatMessage, 'socket'))
     scroll.toBottom()
   }
 
