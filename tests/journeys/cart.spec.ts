@@ -5,11 +5,12 @@ import { GOODS, productById } from '#demo/goods/state'
 import { ACCOUNTS } from '#demo/users/state'
 import type { App } from '../support/app'
 import { CART, keepCartOpen, putInCart } from '../support/cart'
+import { CHECKOUT } from '../support/checkout'
+import { gate } from '../support/product'
 import { expect, test } from '../support/test'
 
 // The seeded lines: 11 oranges, 12 steak and 14 apples (to choose again) are retail,
 // 13 noodles and 16 a store's bread are wholesale, and 15 is sold out.
-const CHECKOUT = 'pages/trade/order_confirm/index'
 const HOME = 'pages/index/index'
 
 async function openCart(app: App) {
@@ -55,8 +56,8 @@ test.describe('the retired cart', () => {
   })
 
   test('still prices a list that arrives after it has closed', async ({ app, page, shop }) => {
-    let answer = () => {}
-    shop.spoil('cart/list', { delay: new Promise<void>((resolve) => (answer = resolve)), times: 1 })
+    const { delay, open: answer } = gate()
+    shop.spoil('cart/list', { delay, times: 1 })
     await app.open(CART, { as: 'shopper', storage: { user_latitude: 30.2, user_longitude: 120.1 } })
     await expect
       .poll(() => listLoads(shop, 1))

@@ -4,14 +4,14 @@ import { orderByNumber, ORDERS, orders } from '#demo/orders/state'
 import { payChannels } from '#demo/payment/state'
 import { TOP_UPS, topUps } from '#demo/payment/topUps'
 import { ACCOUNTS, userById } from '#demo/users/state'
-import type { App } from '../support/app'
-import { CHECKOUT, checkoutOf } from '../support/checkout'
-import { CASHIER, cashierOf, PAY_RESULT, reportResult, resultOf } from '../support/payment'
+import type { AccountName, App } from '../support/app'
+import { CHECKOUT } from '../support/checkout'
+import { CASHIER, cashierOf, freshResult, PAY_RESULT, reportResult, resultOf } from '../support/payment'
+import { gate, openProduct } from '../support/product'
 import { expect, test } from '../support/test'
 
 const as = 'shopper'
 const shopper = (shop: Shop) => userById(shop, ACCOUNTS.shopper.uid)
-/** It comes to 61.60. */
 const unpaid = (shop: Shop) => orderByNumber(shop, ORDERS.unpaid)
 const method = (app: App, name: string) => app.screen.getByRole('radio', { name })
 const balanceSwitch = (app: App) => app.screen.getByRole('checkbox', { name: '余额支付' })
@@ -22,70 +22,143 @@ async function pay(app: App, providerSays?: string) {
   if (providerSays) await app.button(providerSays).click()
 }
 
-test('an order goes from the checkout to paid, and the balance pays once however often it is tapped', async ({
+async function buyNow(app: App, account: AccountName) {
+  await openProduct(app, GOODS.plain, { as: account })
+  await app.button(/购买$/).click()
+  await app.button('确定').click()
+  await app.expectRoute(CHECKOUT)
+}
+
+async function submitOrder(app: App) {
+  await app.settled()
+  await app.button('提交订单').click()
+  return orderByNumber(app.shop, (await app.expectRoute(CASHIER)).order_id!)
+}
+
+async function expectUnpaidResult(app: App) {
+  await expect(app.toast).toHaveText('支付失败')
+  await expect(app.text('等待支付...')).toBeVisible()
+  await expect(app.page).toHaveTitle('未支付')
+  await app.settled()
+  await expect(app.button(/^抽奖/)).toHaveCount(0)
+}
+
+const setAppHidden = (app: App, hidden: boolean) =>
+  app.page.evaluate((value) => {
+    Object.defineProperty(document, 'hidden', { value, configurable: true })
+    Object.defineProperty(document, 'visibilityState', {
+      value: value ? 'hidden' : 'visible',
+      configurable: true,
+    })
+    document.dispatchEvent(new Event('visibilitychange'))
+  }, hidden)
+
+test('a product is bought with a coupon and points, and the balance pays once however often it is tapped', async ({
   app,
   shop,
 }) => {
-  await app.open(checkoutOf(shop, [GOODS.withGifts]), { as })
-  await app.settled()
-  await app.button('提交订单').click()
-  await app.expectRoute(CASHIER)
-  const order = orders(shop)[0]!
-  const { order_id, pay_price } = order
-  await expect(balanceSwitch(app)).toContainText(`-¥${pay_price}`)
+  await buyNow(app, as)
+  await app.button('增加数量').click()
+  await expect(app.button(/^优惠券/)).toContainText('新鲜果蔬满39减6')
+  await app.screen.getByRole('checkbox', { name: '积分抵扣' }).click()
+  const order = await submitOrder(app)
+  const { order_id } = order
+
+  await expect(balanceSwitch(app)).toContainText('-¥42.80')
   await app.doubleTap(app.button('确认付款'))
   await expect(app.toast).toHaveText('支付成功')
   await app.page.getByText('确认付款').evaluateAll((buttons: HTMLElement[]) => buttons[0]?.click())
 
-  expect(await app.expectRoute(PAY_RESULT)).toEqual({
-    order_id,
-    msg: '支付成功',
-    type: '3',
-    totalPrice: pay_price,
-  })
+  const query = { order_id, msg: '支付成功', type: '3', totalPrice: '42.80' }
+  expect(await app.expectRoute(PAY_RESULT)).toEqual(query)
   await expect(app.text('订单支付成功')).toBeVisible()
-  await expect(app.button(/^下单得.+元优惠券/)).toContainText('满49.00元可用')
-  const left = (500 - Number(pay_price)).toFixed(2)
   expect(shop.sent('order/pay')).toEqual([
     {
       ...{ uni: order_id, paytype: 'yue', quitUrl: `/${PAY_RESULT}?order_id=${order_id}` },
       combine_pay: [
         { pay_type: 'yue', pay_price: '500.00' },
-        { pay_type: 'yue', pay_price: -left },
+        { pay_type: 'yue', pay_price: -457.2 },
       ],
     },
   ])
-  expect([order.paid, shopper(shop).now_money, await app.stored('form_type_cart')]).toEqual([1, left, 1])
-  await app.button(/^获得100积分/).click()
-  await app.expectRoute('pages/mine/user_integral/index')
+  expect([order.paid, shopper(shop).now_money, await app.stored('form_type_cart')]).toEqual([1, '457.20', 1])
 })
 
-test('a short balance combines with WeChat: cancelled and failed it stays unpaid, and is paid again', async ({
+test('a first order gets its address, combines a short balance with WeChat, is cancelled and paid again', async ({
   app,
   shop,
 }) => {
-  shopper(shop).now_money = '30.00'
-  await app.open(cashierOf(ORDERS.unpaid), { as })
-  for (const outcome of ['模拟取消', '模拟失败']) {
-    await expect(method(app, '微信支付')).toBeChecked()
-    await expect(balanceSwitch(app)).toContainText('-¥30.00')
-    await pay(app, outcome)
-    await expect(app.toast).toHaveText('支付失败')
-    await expect(app.text('等待支付...')).toBeVisible()
-    await expect(app.page).toHaveTitle('未支付')
-    await app.settled()
-    await expect(app.button(/^抽奖/)).toHaveCount(0)
-    expect([unpaid(shop).paid, shopper(shop).now_money]).toEqual([0, '30.00'])
-    await app.button('查看订单').click()
-    await app.button('立即支付').click()
-  }
+  const newcomer = Object.assign(userById(shop, ACCOUNTS.newcomer.uid), { now_money: '10.10' })
+  await buyNow(app, 'newcomer')
+  await app.button('设置收货地址').click()
+  const pasted = app.screen.getByRole('textbox', { name: '粘贴地址信息' })
+  await pasted.fill('王小麦，13812345678，浙江杭州滨江区江南大道100号')
+  await pasted.blur()
+  await app.settled()
+  await app.button('立即保存').click()
+  await app.expectRoute(CHECKOUT)
+  const order = await submitOrder(app)
+
+  await expect(method(app, '微信支付')).toBeChecked()
+  await expect(balanceSwitch(app)).toContainText('-¥10.10')
+  await pay(app, '模拟取消')
+  await expectUnpaidResult(app)
+  expect([order.real_name, order.paid, newcomer.now_money]).toEqual(['王小麦', 0, '10.10'])
+
+  await app.button('查看订单').click()
+  await app.button('立即支付').click()
   await pay(app, '模拟成功')
   await expect(app.text('订单支付成功')).toBeVisible()
-  expect(shopper(shop).now_money).toBe('0.00')
-  expect(unpaid(shop).combine_pay_info).toEqual([
-    { pay_type: 'yue', pay_price: '30.00' },
-    { pay_type: 'weixin', pay_price: '31.60' },
+  expect([order.pay_price, newcomer.now_money]).toEqual(['34.80', '0.00'])
+  expect(order.combine_pay_info).toEqual([
+    { pay_type: 'yue', pay_price: '10.10' },
+    { pay_type: 'weixin', pay_price: '24.70' },
   ])
+})
+
+test('a provider that fails, or is not there at all, leaves the order unpaid', async ({
+  app,
+  page,
+  shop,
+}) => {
+  await app.open(cashierOf(ORDERS.unpaid), { as })
+  await method(app, '支付宝支付').click()
+  await pay(app, '模拟失败')
+  await expectUnpaidResult(app)
+
+  await page.route('**/demo/providers.js', (route) => route.fulfill({ body: '' }))
+  await app.open(cashierOf(ORDERS.unpaid))
+  await method(app, '微信支付').click()
+  await pay(app)
+  await expectUnpaidResult(app)
+  expect(unpaid(shop).paid).toBe(0)
+})
+
+test("coming back from the provider's app reloads the cashier, and the payment still ends", async ({
+  app,
+  shop,
+}) => {
+  await app.open(cashierOf(ORDERS.unpaid), { as })
+  await method(app, '支付宝支付').click()
+  await pay(app)
+  await expect(app.button('模拟成功')).toBeVisible()
+  shop.spoil(/^order\/cashier/, { refuse: '订单已支付' })
+  await setAppHidden(app, true)
+  await setAppHidden(app, false)
+  await app.settled()
+  expect([shop.sent('pay/status').length, shop.sent(/^order\/cashier/).length]).toEqual([2, 2])
+  expect(await app.page.getByText('订单已支付').count()).toBe(0)
+
+  await app.button('模拟成功').click()
+  await expect(app.text('订单支付成功')).toBeVisible()
+  expect(shop.sent('order/pay')).toMatchObject([{ paytype: 'alipay' }])
+})
+
+test('the rewards of a paid order lead to where they are used', async ({ app, shop }) => {
+  await app.open(freshResult(shop), { as })
+  await expect(app.button(/^下单得.+元优惠券/)).toContainText('满49.00元可用')
+  await app.button(/^获得100积分/).click()
+  await app.expectRoute('pages/mine/user_integral/index')
 })
 
 test('paying offline creates the order without paying it', async ({ app, shop }) => {
@@ -163,8 +236,7 @@ test('the result page gives no verdict before the order has loaded, nor when tha
   app,
   shop,
 }) => {
-  let answer = () => {}
-  const delay = new Promise<void>((resolve) => (answer = resolve))
+  const { delay, open: answer } = gate()
   shop.spoil(/^order\/detail/, { delay, refuse: '系统繁忙', times: 1 })
   await app.open(resultOf(ORDERS.unpaid), { as })
   await expect(app.page.getByText('正在加载中')).toBeVisible()

@@ -66,7 +66,8 @@ export function useGridLottery({ reload }: { reload: () => unknown }) {
     prizeData: prize.value,
     lotteryType: 1,
     lotteryNum: info.value?.lottery_num ?? 0,
-    datatime: Math.trunc(toNumber(info.value?.cache_time)),
+    // Without a deadline, the server decides.
+    datatime: Math.trunc(toNumber(info.value?.cache_time, Infinity)),
     onGet_winingIndex: getWiningIndex,
     onLuck_draw_finish: showPrize,
   }))

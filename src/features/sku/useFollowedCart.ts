@@ -1,8 +1,8 @@
 import { reactive, ref } from 'vue'
-import { getCartCount, getCartStoreList, getCateCartList, type StoreCart } from '@/api/cart'
-import { recordOf } from '@/api/reply'
+import { getCartStoreList, getCateCartList, type StoreCart } from '@/api/cart'
 import type { Id, Money } from '@/api/types'
 import { storage } from '@/platform/storage'
+import { loadCartNum } from '@/services/cartCount'
 import { useIndexDataStore } from '@/store'
 import { listOf, toNumber } from '@/utils/values'
 
@@ -14,12 +14,6 @@ export const isStoreCart = () => toNumber(storage.get('shop_operation_type')) ==
 
 /** A failed refresh leaves what is known of the cart as it was, and says nothing. */
 const quietly = (refresh: () => Promise<void>) => () => refresh().catch(() => {})
-
-/** Brings the cart count of the central store up to date. */
-export async function loadCartNum() {
-  const { resultAll } = recordOf(await getCartCount())
-  useIndexDataStore().setCartNum(String(resultAll?.count ?? 0))
-}
 
 export const getCartNum = quietly(loadCartNum)
 

@@ -1,9 +1,10 @@
 import { computed, reactive, ref } from 'vue'
 import { getCartList, type CartItem } from '@/api/cart'
 import type { Numeric } from '@/api/types'
-import { loadCartNum } from '@/features/sku/useFollowedCart'
 import { useLatest } from '@/mixins/useLatest'
 import { storage } from '@/platform/storage'
+import { refreshCartCount } from '@/services/cartCount'
+import { savedPosition } from '@/services/position'
 import { toastFailure } from '@/services/tips'
 import { useAppStore } from '@/store'
 import { globalBus } from '@/utils/event_hub'
@@ -15,8 +16,7 @@ import { useCartSelection } from './useCartSelection'
 /** The cart shows the first page of each list only. */
 const FIRST_PAGE = { page: 1, limit: 20 }
 
-const stored = (key: string) => storage.get<Numeric>(key) ?? ''
-export const storedStoreId = () => stored('user_store_id')
+export const storedStoreId = () => storage.get<Numeric>('user_store_id') ?? ''
 
 /** The cart's lines, their selection and its price. Replies are still heard once the page has closed. */
 export function useCart() {
@@ -45,8 +45,7 @@ export function useCart() {
   }
 
   async function loadValid(keepSelection: boolean) {
-    const place = { latitude: stored('user_latitude'), longitude: stored('user_longitude') }
-    const request = getCartList({ ...FIRST_PAGE, status: 1, ...place, store_id: storedStoreId() })
+    const request = getCartList({ ...FIRST_PAGE, status: 1, ...savedPosition(), store_id: storedStoreId() })
     failed.value = false
     try {
       await validLoad.run(request, ({ data }) => {
@@ -62,12 +61,10 @@ export function useCart() {
     }
   }
 
-  const refreshCount = () => void loadCartNum().catch(toastFailure)
-
   /** Loads the valid lines and the count. All selectable lines end up selected, unless the selection is kept. */
   function reload({ keepSelection = false } = {}) {
     void loadValid(keepSelection)
-    refreshCount()
+    refreshCartCount()
   }
 
   function show() {
@@ -81,7 +78,8 @@ export function useCart() {
   const loading = computed(() => validLoad.pending)
   return reactive({
     ...{ cartList, cartZone, lines, visibleGroups, isTips, loading, failed, selection, discountInfo },
-    ...{ show, reload, refreshCount },
+    show,
+    reload,
   })
 }
 

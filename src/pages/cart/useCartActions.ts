@@ -5,6 +5,7 @@ import { recordOf } from '@/api/reply'
 import type { Id } from '@/api/types'
 import { openCheckout } from '@/features/checkout/checkoutQuery'
 import { useAction } from '@/mixins/useAction'
+import { refreshCartCount } from '@/services/cartCount'
 import { Tips } from '@/services/tips'
 import { deliveryOf, heldCopyId } from './cartRules'
 import { storedStoreId, type Cart } from './useCart'
@@ -29,7 +30,7 @@ export function useCartActions(cart: Cart) {
     await delCartItems(ids, storedStoreId())
     void Tips('清除成功')
     cartList.invalid = []
-    cart.refreshCount()
+    refreshCartCount()
   }, SILENT)
 
   const collect = useAction(async (id: Id) => {

@@ -1,5 +1,4 @@
 import { computed, ref, watch } from 'vue'
-import { getCartCount } from '@/api/cart'
 import { recordOf, recordOrNull } from '@/api/reply'
 import type { UserInfo } from '@/api/user'
 import { getCentreDesign, getOrderAdminData, setVisit, type OrderAdminData } from '@/api/userCentre'
@@ -8,9 +7,10 @@ import { useResource } from '@/mixins/useResource'
 import { useTimers } from '@/mixins/useTimers'
 import { onPageShow, onPullDown } from '@/platform/navigation'
 import { storage } from '@/platform/storage'
+import { refreshCartCount } from '@/services/cartCount'
 import { loadFooterTexts } from '@/services/footerTexts'
 import { toastFailure } from '@/services/tips'
-import { useAppStore, useIndexDataStore } from '@/store'
+import { useAppStore } from '@/store'
 import { toNumber } from '@/utils/values'
 
 const PULL_DOWN_MS = 1000
@@ -43,7 +43,6 @@ function useCopyright() {
 /** The page's data. Every show and pull-down loads all of it side by side; a part that fails stays as it was. */
 export function useUserCentre() {
   const app = useAppStore()
-  const indexData = useIndexDataStore()
   const { wait } = useTimers()
   const { copyright, loadCopyright } = useCopyright()
 
@@ -67,13 +66,8 @@ export function useUserCentre() {
     },
   )
 
-  async function loadCartCount() {
-    const { data } = await getCartCount()
-    if (app.isLogin) indexData.setCartNum(String(data?.resultAll?.count ?? 0))
-  }
-
   function loadShopData() {
-    if (app.isLogin) loadCartCount().catch(toastFailure)
+    refreshCartCount()
     loadCopyright().catch(toastFailure)
     void diyData.reload()
   }

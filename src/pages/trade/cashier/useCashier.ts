@@ -46,7 +46,7 @@ export function useCashier() {
     const reply = await kind.pay(orderId, choice.value)
     // No provider opens for a user who has left meanwhile.
     if (topPage.value !== page) return closeLoading()
-    orderId = reply.data?.result?.order_id || orderId
+    orderId = String(reply.data?.result?.order_id || orderId)
 
     handedOver = true
     const { state, text } = await completePayment(reply)

@@ -17,7 +17,8 @@ function prepareItem({ productAttr, productValue, ...item }: BundleItem, ticked:
   return reactive({
     ...item,
     select: ref(ticked),
-    rows: computed(() => sku.attr.productAttr),
+    /** The values are offered as texts, even where they have pictures. */
+    rows: computed(() => sku.attr.productAttr.map((row) => ({ ...row, is_pic: 0 }))),
     /** The chosen SKU. */
     productSelect: computed(() => sku.attr.productSelect),
     suk: computed(() => sku.productValue[sku.attrValue]?.suk || '默认'),
