@@ -215,6 +215,13 @@ test('details that cannot be loaded give way to the order list', async ({ app, s
   await app.expectRoute(LIST)
 })
 
+test("another user's record gives way to the order list without a word", async ({ app, page }) => {
+  await page.route('**/refund/detail/*', (route) => route.fulfill({ json: { status: 403, msg: '无权查看' } }))
+  await app.open(`/${DETAILS}?order_id=SH1`, { as })
+  await app.expectRoute('pages/trade/order_list/index')
+  expect(await app.toast.count()).toBe(0)
+})
+
 test('from the user centre a record is found and handed to customer service', async ({ app, shop }) => {
   const { order_id } = saleIn(shop, 'toSend')
   await app.open('/pages/user/index', { as })

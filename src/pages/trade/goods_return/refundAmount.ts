@@ -1,4 +1,5 @@
 import type { RefundLine } from '@/api/afterSales'
+import { isKind } from '@/features/goods/productTypes'
 import { $h, formatMoney, isPositive, sumMoney } from '@/utils/money'
 import { toNumber } from '@/utils/values'
 
@@ -16,35 +17,31 @@ export type PricedLine = Pick<
   | 'writeTruePrice'
 >
 
-const TIMES_CARD = 4
-const RESERVATION = 6
-
-export const isTimesCard = (line?: PricedLine) => toNumber(line?.product_type) === TIMES_CARD
-
 /** Services count by the uses that are left, goods by the piece. */
 const unitsOf = (line: PricedLine) =>
-  toNumber(
-    [TIMES_CARD, RESERVATION].includes(toNumber(line.product_type))
-      ? line.write_surplus_times
-      : line.cart_num,
-  )
+  toNumber(isKind(line, 'timesCard', 'reservation') ? line.write_surplus_times : line.cart_num)
 
 const piecesOf = (line: PricedLine) =>
-  isTimesCard(line) ? Math.ceil(unitsOf(line) / (toNumber(line.write_unit_times) || 1)) : unitsOf(line)
+  isKind(line, 'timesCard')
+    ? Math.ceil(unitsOf(line) / (toNumber(line.write_unit_times) || 1))
+    : unitsOf(line)
 
 export const totalCount = (lines: PricedLine[]) => sumMoney(lines.map(piecesOf))
 
 /** The line whose quantity the shopper picks: the only one, unless it is a single piece or a times card. */
 export function pickableLine<Line extends PricedLine>(lines: Line[]): Line | undefined {
-  return lines.length === 1 && totalCount(lines) !== 1 && !isTimesCard(lines[0]) ? lines[0] : undefined
+  return lines.length === 1 && totalCount(lines) !== 1 && !isKind(lines[0], 'timesCard')
+    ? lines[0]
+    : undefined
 }
 
 function goodsAmount(line: PricedLine) {
-  if (!isTimesCard(line)) return $h.Mul(unitsOf(line), line.truePrice)
+  if (!isKind(line, 'timesCard')) return $h.Mul(unitsOf(line), line.truePrice)
   const unused = toNumber(line.write_times) === toNumber(line.write_surplus_times)
   return unused ? line.sum_true_price : $h.Mul(unitsOf(line), line.writeTruePrice)
 }
 
+/** The line's postage for so many units, out of `whole`. */
 const postageShare = (line: PricedLine, units: number, whole = toNumber(line.refund_num) || line.cart_num) =>
   isPositive(line.cart_num) ? $h.Div($h.Mul(line.postage_price, units), whole) : 0
 
