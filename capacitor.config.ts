@@ -8,6 +8,8 @@ export default {
   appName: manifest.name,
   webDir: 'dist',
   backgroundColor: manifest.background,
+  // In a debug build the bridge would log each native request, with its token and passwords.
+  loggingBehavior: 'none',
   // The pages keep clear of the safe areas themselves.
   ios: { contentInset: 'never' },
   plugins: {

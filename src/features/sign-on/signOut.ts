@@ -1,4 +1,6 @@
+import { ORDER_HISTORY_KEY } from '@/features/order/searchHistory'
 import { closeHiddenTabs, HOME, type PageUrl } from '@/platform/navigation'
+import { storage } from '@/platform/storage'
 import { LOGIN_BACK_KEY } from '@/services/login'
 import { $socket } from '@/services/socket'
 import { useAppStore } from '@/store'
@@ -15,5 +17,6 @@ export function signOut(leave: (home: PageUrl) => unknown): void {
   app.LOGOUT()
   app.SET_STORE_STAFF_INFO({})
   $Cache.clear(LOGIN_BACK_KEY)
+  storage.remove(ORDER_HISTORY_KEY)
   $socket.close()
 }

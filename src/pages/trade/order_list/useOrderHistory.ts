@@ -1,8 +1,8 @@
 import { reactive, ref, type Ref } from 'vue'
+import { ORDER_HISTORY_KEY } from '@/features/order/searchHistory'
 import { storage } from '@/platform/storage'
 import { listOf } from '@/utils/values'
 
-const HISTORY_KEY = 'orderHistoryList'
 const SAVE_DELAY = 1000
 
 /** The keywords that orders were searched for, newest first, and the panel that offers them. */
@@ -11,13 +11,13 @@ export function useOrderHistory() {
   const entries = ref<string[]>([])
 
   function open() {
-    entries.value = [...new Set(listOf(storage.get<string[]>(HISTORY_KEY)))]
+    entries.value = [...new Set(listOf(storage.get<string[]>(ORDER_HISTORY_KEY)))]
     isOpen.value = true
   }
 
   function store(keywords: string[]) {
     entries.value = [...new Set(keywords)]
-    storage.set(HISTORY_KEY, entries.value)
+    storage.set(ORDER_HISTORY_KEY, entries.value)
   }
 
   function rememberSoon(keyword: Ref<string>) {
