@@ -78,6 +78,25 @@ test("a pick-up buys the store's version with the estimate's coupon, also after 
   expect(shop.sent('coupon/receive')).toEqual([{ couponId: COUPONS.salmon }])
 })
 
+test('a pick-up asks for the position, and then for the stores around it', async ({ app, shop, context }) => {
+  await context.grantPermissions(['geolocation'])
+  await context.setGeolocation({ latitude: 30.2, longitude: 120.2 })
+  await openProduct(app, GOODS.pickUp, { as: 'shopper' })
+  await app.button('门店购买').click()
+
+  const query = { page: '1', limit: '100', is_store: '', type: '0' }
+  await expect
+    .poll(() => shop.sent('store_list'))
+    .toMatchObject([
+      { ...query, latitude: '', longitude: '', product_id: String(GOODS.pickUp) },
+      { ...query, latitude: '30.2', longitude: '120.2' },
+    ])
+  expect(await app.stored('user_latitude')).toBe(30.2)
+  await app.settled()
+  await app.button('确定').click()
+  expect(await app.expectRoute(CHECKOUT)).toMatchObject({ delivery_type: '2', is_store: '1' })
+})
+
 test('a refused coupon stops the checkout; one taken in the drawer is not asked for again', async ({
   app,
   shop,

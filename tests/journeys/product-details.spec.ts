@@ -51,6 +51,41 @@ test('collects, takes a coupon, copies the link and makes a poster', async ({ ap
   await expect(app.button('去使用')).toHaveCount(1)
 })
 
+test('a poster can be enlarged and saved', async ({ app, page }) => {
+  await openProduct(app, GOODS.plain)
+  for (const name of ['分享商品', '海报分享', '预览海报']) await app.button(name).click()
+  const enlarged = page.locator('.van-image-preview img')
+  await expect(enlarged).toHaveJSProperty('naturalHeight', 1300)
+  await app.back()
+  await expect(enlarged).toBeHidden()
+
+  const download = page.waitForEvent('download')
+  await app.button('保存海报').click()
+  expect((await download).suggestedFilename()).toMatch(/\.jpg$/)
+  await expect(app.toast).toHaveText('保存成功')
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+})
+
+test('a second coupon can be taken while the first is on its way', async ({ app, shop }) => {
+  await openProduct(app, GOODS.plain, { as: 'newcomer' })
+  const slow = gate()
+  shop.spoil('coupon/receive', slow)
+  await app.button('查看').click()
+  for (const position of [0, 1]) await app.button('立即领取').nth(position).click()
+  slow.open()
+  await expect(app.button('去使用')).toHaveCount(2)
+})
+
+test("a card's benefits ask a guest to sign on, who may decline and still look", async ({ app }) => {
+  await app.open(`/${DETAILS}?id=${GOODS.cardItem}`)
+  await app.expectRoute('pages/mine/login/index')
+  await app.back()
+  await app.settled()
+  await app.expectRoute(DETAILS)
+  await app.button('立即购买').click()
+  await app.expectRoute('pages/mine/login/index')
+})
+
 test('a poster that cannot be made leaves no mask behind', async ({ app, page, shop }) => {
   await openProduct(app, GOODS.plain, { as: 'shopper' })
   await page.evaluate(() => (HTMLCanvasElement.prototype.getContext = () => null))

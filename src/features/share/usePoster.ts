@@ -7,7 +7,7 @@ import { getImageInfo } from '@/platform/images'
 import { previewImage } from '@/platform/preview'
 import { savePicture } from '@/services/copyAndSave'
 import { Tips, toastFailure } from '@/services/tips'
-import { staticImage } from '@/utils/serverUrl'
+import { serverUrl, staticImage } from '@/utils/serverUrl'
 import type { PosterColors } from './posterColors'
 
 export interface PosterContent extends PosterColors {
@@ -28,8 +28,10 @@ const posterbackgd = staticImage('home/posterbackgd.png')
 /** The loading picture stays this long at least, so that it never just flashes. */
 const LEAST_WAIT_MS = 1000
 
-/** Fetches the loading picture, so that it is at hand when a poster is made. */
-export const preloadImage = () => void getImageInfo(POSTER_LOADING).catch(() => {})
+/** Fetches the product's picture and the loading picture, so that they are at hand when a poster is made. */
+export function preloadPoster(image: string | undefined) {
+  for (const address of [serverUrl(image), POSTER_LOADING]) if (address) getImageInfo(address).catch(() => {})
+}
 
 async function draw(content: PosterContent): Promise<string> {
   const PromotionCode = await import('@/platform/qrImage')

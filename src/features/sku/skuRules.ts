@@ -1,7 +1,8 @@
 import type { DeliveryType, ProductAttr, SkuMap, SkuValue } from '@/api/goods'
+import { recordOrNull } from '@/api/reply'
 import { compareMoney } from '@/utils/money'
 import { listOf, toNumber } from '@/utils/values'
-import type { AttrTap } from './types'
+import type { AttrTap, SkuData } from './types'
 
 /**
  * Gives the key of the SKU to start with. "First" is first in the map: the order of the reply,
@@ -55,6 +56,15 @@ export const keyAfterTap = (rows: readonly ProductAttr[], { indexw, indexn }: At
 /** A reply's rows with every value as text, so that they compare with the parts of a key. */
 export const readRows = (rows: readonly ProductAttr[] | null | undefined): ProductAttr[] =>
   listOf(rows).map((row) => ({ ...row, attr_values: listOf(row.attr_values).map(String) }))
+
+/** A reply's SKUs with every `suk` as text: one made of digits may come as a number. */
+export const readSkus = (skus: SkuData['productValue']): SkuMap =>
+  Object.fromEntries(
+    Object.entries(recordOrNull(skus) ?? {}).map(([key, sku]) => [
+      key,
+      { ...sku, suk: String(sku.suk ?? key) },
+    ]),
+  )
 
 export const sortDeliveryTypes = (types: readonly DeliveryType[] | undefined): DeliveryType[] =>
   [...listOf(types)].sort((a, b) => Number(a) - Number(b))

@@ -4,6 +4,8 @@ import type { DeliveryType } from '@/api/goods'
 import { recordOrNull } from '@/api/reply'
 import { getStoresByPosition, type ShopStore } from '@/api/store'
 import type { Flag, Id, Numeric } from '@/api/types'
+import { isStoreGoods } from '@/features/goods/productTypes'
+import { FLASH_SALE } from '@/features/goods/toGoodsDetail'
 import { useEvent } from '@/mixins/useEvent'
 import { useLatest } from '@/mixins/useLatest'
 import { getLocation } from '@/platform/location'
@@ -30,9 +32,6 @@ interface DeliveryReports {
   storeCount(count: number): void
   address(address: AddressRow): void
 }
-
-const FLASH_SALE = 1
-const STORE_GOODS = 1
 
 /** The living popups, oldest first. Only the newest hears of a saved address. */
 const popups: symbol[] = []
@@ -61,7 +60,7 @@ export function useDelivery(props: DeliveryProps, report: DeliveryReports) {
   const address = ref<AddressRow | null>()
 
   const store = computed(() => storeList.value[active.value])
-  const canChangeStore = computed(() => storeIsFree && toNumber(props.attr.isType) !== STORE_GOODS)
+  const canChangeStore = computed(() => storeIsFree && !isStoreGoods(props.attr.isType))
   const chips = computed(() =>
     [
       { type: MALL_DELIVERY, name: '商城配送', served: true },

@@ -3,7 +3,7 @@ import type { SkuMap, SkuValue } from '@/api/goods'
 import { recordOrNull } from '@/api/reply'
 import { Tips } from '@/services/tips'
 import { listOf, toNumber, type Numeric } from '@/utils/values'
-import { firstInStock, readRows, soldOutToo, type DefaultRule } from './skuRules'
+import { firstInStock, readRows, readSkus, soldOutToo, type DefaultRule } from './skuRules'
 import type { AttrPopupState, AttrTap, SelectedSku, SkuData, SkuProduct } from './types'
 
 export interface SkuSelectionOptions {
@@ -86,7 +86,7 @@ export function useSkuSelection(options: SkuSelectionOptions = {}) {
   /** Another version of the same product, such as a store's: the rows stay. */
   function replaceSkus(data: SkuData, keep?: string) {
     storeInfo.value = recordOrNull(data.storeInfo) ?? {}
-    productValue.value = recordOrNull(data.productValue) ?? {}
+    productValue.value = readSkus(data.productValue)
     DefaultSelect(keep)
   }
 

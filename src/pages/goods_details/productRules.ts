@@ -1,20 +1,11 @@
 import type { DeliveryType, ProductDetail, ProductDetailInfo } from '@/api/goods'
 import { recordOrNull } from '@/api/reply'
+import { isKind, isStoreGoods } from '@/features/goods/productTypes'
 import { MALL_DELIVERY, offers } from '@/features/sku/delivery'
 import { sortDeliveryTypes } from '@/features/sku/skuRules'
 import type { SelectedSku } from '@/features/sku/types'
 import { isPositive } from '@/utils/money'
 import { listOf, toNumber } from '@/utils/values'
-
-/** Values of `product_type`. */
-export const SERVICE_GOODS = 4
-export const CARD_ITEM = 5
-export const RESERVATION_GOODS = 6
-
-const STORE_GOODS = 1
-
-export const isKind = (product: Partial<ProductDetailInfo>, ...kinds: number[]) =>
-  kinds.includes(toNumber(product.product_type))
 
 export const hasMemberPrice = ({ vip_price, price_type }: Partial<ProductDetailInfo>) =>
   isPositive(vip_price) && price_type === 'member'
@@ -22,7 +13,7 @@ export const hasMemberPrice = ({ vip_price, price_type }: Partial<ProductDetailI
 /** The first one is preselected, so a store's own goods list mall delivery last. */
 export function orderDeliveryTypes(product: Partial<ProductDetailInfo>): DeliveryType[] {
   const sorted = sortDeliveryTypes(product.delivery_type)
-  if (toNumber(product.type) !== STORE_GOODS) return sorted
+  if (!isStoreGoods(product.type)) return sorted
   return offers(sorted, MALL_DELIVERY)
     ? [...sorted.slice(1), ...sorted.slice(0, 1)]
     : listOf(product.delivery_type)
@@ -81,7 +72,7 @@ const JOIN_CART: BarButton = { label: '加入购物车', action: 'joinCart' }
 
 /** The buttons at the right of the bottom bar. */
 export function barButtons({ product, stock, ...facts }: BarFacts): BarButton[] {
-  if (isKind(product, CARD_ITEM, RESERVATION_GOODS)) {
+  if (isKind(product, 'cardItem', 'reservation')) {
     return [toNumber(product.stock) > 0 ? { label: '立即购买', action: 'selecAttr' } : SOLD_OUT]
   }
   const label = facts.isStorePurchase ? '门店购买' : facts.isReportUser ? '立即进货' : '立即购买'

@@ -2,15 +2,16 @@ import { computed, reactive, ref, watchEffect } from 'vue'
 import { getPointsProductDetail, getProductDetail, type ProductDetail, type ProductSkus } from '@/api/goods'
 import { recordOf } from '@/api/reply'
 import type { Id } from '@/api/types'
+import { isKind } from '@/features/goods/productTypes'
 import { useGallery, type GallerySku } from '@/features/product/useGallery'
-import { preloadImage } from '@/features/share/usePoster'
+import { preloadPoster } from '@/features/share/usePoster'
 import { goesThroughStore } from '@/features/sku/delivery'
 import { flaggedFirst, onSale } from '@/features/sku/skuRules'
 import { useSkuSelection, type SkuSelection } from '@/features/sku/useSkuSelection'
 import { useResource } from '@/mixins/useResource'
 import { Tips } from '@/services/tips'
 import { toNumber } from '@/utils/values'
-import { CARD_ITEM, isKind, readDetail } from './productRules'
+import { readDetail } from './productRules'
 import { useOffers } from './useOffers'
 import { useProductExtras } from './useProductExtras'
 import { useStoreChoice } from './useStoreChoice'
@@ -75,13 +76,16 @@ export function useProduct(id: Id, isPoints: boolean) {
     sku.attr.deliveryType = product.delivery_type
     sku.attr.isType = product.type
     gallery.reset()
-    extras.load({ isCardItem: isKind(product, CARD_ITEM) })
+    extras.loadRelated()
     loadOffers()
+    extras.loadUser()
     // The chosen store's version stays until its fresh copy arrives: the mall's ids must not go out with it.
     if (delivery.store_id && delivery.showsChosenStore) sku.DefaultSelect()
     else sku.load(reply)
     if (delivery.store_id) void delivery.reload()
-    preloadImage()
+    extras.loadCartCount()
+    preloadPoster(product.image)
+    if (isKind(product, 'cardItem')) void extras.loadBenefits()
   }
 
   const getGoodsDetails = isPoints ? getPointsProductDetail : getProductDetail

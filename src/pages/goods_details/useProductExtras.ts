@@ -17,14 +17,9 @@ export function useProductExtras(id: Id) {
   const benefits = useResource(async () => listOf((await getCardRelatedProducts(id)).data), quietly)
   const user = useResource(async () => (await app.USERINFO(true)) ?? Promise.reject(), quietly)
 
-  function load({ isCardItem }: { isCardItem: boolean }) {
-    void goods.reload()
-    void recipes.reload()
-    if (!app.isLogin) return
-    void user.reload()
-    void getCartNum()
-    if (isCardItem) void benefits.reload()
-  }
+  const loadRelated = () => void Promise.all([goods.reload(), recipes.reload()])
+  const loadUser = () => void (app.isLogin && user.reload())
+  const loadCartCount = () => void (app.isLogin && getCartNum())
 
   watch(
     () => app.isLogin,
@@ -37,6 +32,10 @@ export function useProductExtras(id: Id) {
     cardRelated: computed(() => benefits.data ?? []),
     /** Absent for a guest. The stored record stands in while it loads, so that no banner arrives late. */
     userInfo: computed(() => user.data ?? (user.loading && app.userInfo.uid ? app.userInfo : undefined)),
-    load,
+    loadRelated,
+    loadUser,
+    loadCartCount,
+    /** The benefits need a login, so a guest is asked to sign on. */
+    loadBenefits: benefits.reload,
   })
 }

@@ -3,6 +3,7 @@ import { receiveCoupon } from '@/api/coupon'
 import { recordOf } from '@/api/reply'
 import type { Id, Numeric } from '@/api/types'
 import { openCheckout, type CheckoutQuery } from '@/features/checkout/checkoutQuery'
+import { isKind } from '@/features/goods/productTypes'
 import { goesThroughStore } from '@/features/sku/delivery'
 import { getCartNum } from '@/features/sku/useFollowedCart'
 import { useAction } from '@/mixins/useAction'
@@ -12,7 +13,6 @@ import { Tips, toastFailure } from '@/services/tips'
 import { debounce } from '@/utils/debounce'
 import { globalBus } from '@/utils/event_hub'
 import { toNumber } from '@/utils/values'
-import { CARD_ITEM, isKind, RESERVATION_GOODS } from './productRules'
 import { isHeld } from './useOffers'
 import type { Product } from './useProduct'
 
@@ -61,7 +61,7 @@ export function usePurchase(product: Product, { fromType, showLocation }: Purcha
       sku.iptCartNum(sku.minimum)
       return `该商品起购 ${sku.minimum} 件`
     }
-    if (isKind(sku.storeInfo, CARD_ITEM) && !extras.cardRelated.length) return '该商品无有效的卡项权益'
+    if (isKind(sku.storeInfo, 'cardItem') && !extras.cardRelated.length) return '该商品无有效的卡项权益'
   }
 
   const cartRequest = (): CartAddRequest => ({
@@ -140,8 +140,7 @@ export function usePurchase(product: Product, { fromType, showLocation }: Purcha
 
   function selecAttr() {
     if (!ensureLogin() || goCat.busy) return
-    if (isKind(sku.storeInfo, RESERVATION_GOODS) && toNumber(sku.storeInfo.stock) > 0)
-      return Tips('该功能已下线')
+    if (isKind(sku.storeInfo, 'reservation') && toNumber(sku.storeInfo.stock) > 0) return Tips('该功能已下线')
     promptLocation()
     showPopup()
   }
