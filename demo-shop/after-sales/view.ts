@@ -63,7 +63,10 @@ export function saleRecord(shop: Shop, found: OrderSale): RefundOrder {
     ...base,
     ...{ id: sale.id, order_id: sale.order_id, store_order_sn: order.order_id },
     ...{ cartInfo: lines, cart_info: lines, total_num: count, refund_num: count },
+    // Never 0, not even for a part of an order: that tells the order details that this is no order.
+    refund_status: sale.stage === STAGE.refunded ? 2 : 1,
     _status: {
+      ...base._status,
       ...{ _type: sale.withdrawn ? -1 : sale.stage, _title: _msg, _msg, desc: sale.refusal || desc },
       ...returnPlace(shop, found),
       pic: shop.url(`/uploads/icons/${icon}.svg`),

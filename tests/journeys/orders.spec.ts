@@ -1,3 +1,4 @@
+import { saleIn } from '#demo/after-sales/state'
 import { orderByNumber, ORDERS, settleOrder, shipOrder } from '#demo/orders/state'
 import type { App } from '../support/app'
 import { addPictures } from '../support/pictures'
@@ -82,6 +83,41 @@ test('while a page loads, tabs wait and a keyword of the history overtakes it', 
   await app.screen.getByRole('searchbox').click()
   await app.button('删除历史搜索').click()
   expect(await app.stored('orderHistoryList')).toEqual([])
+})
+
+test('the next page keeps to the keyword of the first, and is asked for again after a failure', async ({
+  app,
+  shop,
+}) => {
+  const firstPage = Array.from({ length: 20 }, (_, i) => ({ order_id: `HL${i}`, _status: { _type: 1 } }))
+  shop.spoil('order/list', { data: firstPage, times: 2 })
+  await app.open(`/${LIST}`, { as })
+  await expect(cards(app)).toHaveCount(20)
+  await search(app, '米')
+  await expect(cards(app)).toHaveCount(20)
+  await app.button('清除').click()
+
+  shop.spoil('order/list', { data: [] })
+  shop.spoil('order/list', { refuse: '请稍后再试', times: 1 })
+  await app.scroll()
+  await app.settled()
+  await expect(app.toast).toBeHidden()
+  await app.button('加载更多').click()
+  await expect(app.text('没有更多内容啦~')).toBeVisible()
+  expect(shop.sent('order/list').map(({ page, search }) => `${page}${search}`)).toEqual([
+    '1',
+    '1米',
+    '2米',
+    '2米',
+  ])
+})
+
+test('a guest who declines to sign on sees the empty list', async ({ app, shop }) => {
+  await app.open(`/${LIST}`)
+  await app.expectRoute('pages/mine/login/index')
+  await app.back()
+  await expect(app.text('暂无订单信息～')).toBeVisible()
+  expect(shop.sent(/^order\//)).toEqual([])
 })
 
 test('the status bar of a card leads to the review, the refund or the details', async ({ app, shop }) => {
@@ -221,6 +257,43 @@ test('an order that fails to load, or is deleted, gives its place to the list', 
   await app.button('确定').click()
   await app.expectRoute(LIST)
   await expect(app.page.locator(`[data-route="${DETAILS}"]`)).toHaveCount(0)
+})
+
+test('a forbidden order gives its place to the list without a word', async ({ app, page }) => {
+  await page.route('**/api/order/detail/*', (route) =>
+    route.fulfill({ json: { status: 403, msg: '无权查看' } }),
+  )
+  await openOrder(app, ORDERS.done)
+  await app.expectRoute(LIST)
+  await expect(app.toast).toBeHidden()
+  await expect(page.locator(`[data-route="${DETAILS}"]`)).toHaveCount(0)
+})
+
+test('an after-sales number opens its record, and the chat about it', async ({ app, shop }) => {
+  const { order_id } = saleIn(shop, 'underReview')
+  await openOrder(app, order_id, '&isReturen=1')
+  await expect(app.text(order_id)).toBeVisible()
+  await expect(app.button(/申请售后|删除订单|确认收货|取消订单/)).toHaveCount(0)
+  expect(shop.sent(/^order\/detail/)).toEqual([])
+  await app.button('联系客服').click()
+  expect(await app.expectRoute('pages/share/customer_list/chat')).toEqual({
+    orderId: order_id,
+    isReturen: '1',
+  })
+})
+
+test('a picker left open renews an invoice that was refused meanwhile', async ({ app, shop }) => {
+  await openOrder(app, ORDERS.toShip, '&invoice=1')
+  await app.button('添加新的抬头').click()
+  await app.expectRoute('pages/mine/user_invoice_form/index')
+  Object.assign(orderByNumber(shop, ORDERS.toShip), { invoice: { id: 77, is_invoice: -1 } })
+  await app.back()
+  await app.settled()
+  await app.dialog.getByRole('radio').first().click()
+  await app.button('确认提交').click()
+  await expect(app.toast).toHaveText('申请成功')
+  expect(shop.sent('v2/order/make_once_invoice')).toEqual([{ invoice_id: expect.any(String), id: 77 }])
+  expect(shop.sent('v2/order/make_up_invoice')).toEqual([])
 })
 
 test('a fresh order guards its code and the chat, which opens when the check fails', async ({

@@ -59,7 +59,7 @@ test('the form works without its line, holds eight pictures and survives a refus
 
   await addPictures(app, 7)
   await expect(app.button(/删除图片/)).toHaveCount(7)
-  await addPictures(app, 1)
+  await addPictures(app, 3)
   await expect(app.button('上传图片')).toBeHidden()
   await app.button('删除图片1').click()
   await app.screen.getByRole('textbox').fill('  ')

@@ -1,3 +1,4 @@
+import { saleIn } from '#demo/after-sales/state'
 import { orderByNumber, ORDERS } from '#demo/orders/state'
 import type { PageCase } from '../support/pages'
 
@@ -66,6 +67,11 @@ const rows: PageCase[] = [
     url: `${LOGISTICS}?orderId=${ORDERS.shipped}`,
     act: (app) => app.button('查看更多物流信息').click(),
     shows: '快递员已揽收',
+  },
+  {
+    name: 'order-logistics-return',
+    url: (shop) => `${LOGISTICS}?orderId=${saleIn(shop, 'goodsSent').order_id}&type=refund`,
+    shows: '查看更多物流信息',
   },
   { name: 'order-logistics-empty', url: `${LOGISTICS}?orderId=${ORDERS.byCourier}`, shows: '暂无物流信息' },
 ]

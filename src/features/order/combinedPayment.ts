@@ -13,6 +13,8 @@ export function combinedPaymentText<Field extends keyof typeof LABELS>(
   field: Field,
 ): string {
   return listOf(parts)
-    .map((part, index) => `${index === 1 ? '+ ' : ''}${LABELS[field][part.pay_type] ?? ''}￥${part[field]}`)
+    .map(
+      (part, index) => `${index === 1 ? '+ ' : ''}${LABELS[field][part.pay_type] ?? ''}￥${part[field] ?? 0}`,
+    )
     .join(' ')
 }

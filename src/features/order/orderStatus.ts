@@ -1,5 +1,6 @@
 import type { OrderKind, OrderStatusInfo } from '@/api/order'
 import { toNumber } from '@/utils/values'
+import { ORDER_STATUS } from './orderKinds'
 
 export interface OrderDisplayStatus {
   /** The status code, with 9 turned into -9. */
@@ -17,13 +18,13 @@ const isPlain = (order: StatusSource) =>
   )
 
 function classOf(order: StatusSource, code: number): OrderDisplayStatus['class_status'] {
-  if ((code === 3 || code === 4) && isPlain(order)) return 5
-  if (code === 0 || code === 4) return 4
-  if (code === 2) return 3
-  return code === 1 && toNumber(order.combination_id) > 0 ? 1 : 0
+  if ((code === ORDER_STATUS.toReview || code === ORDER_STATUS.completed) && isPlain(order)) return 5
+  if (code === ORDER_STATUS.unpaid || code === ORDER_STATUS.completed) return 4
+  if (code === ORDER_STATUS.shipped) return 3
+  return code === ORDER_STATUS.toShip && toNumber(order.combination_id) > 0 ? 1 : 0
 }
 
 export function getOrderStatus(order: StatusSource): OrderDisplayStatus {
   const code = toNumber(order._status?._type)
-  return { type: code === 9 ? -9 : code, class_status: classOf(order, code) }
+  return { type: code === ORDER_STATUS.cancellable ? -code : code, class_status: classOf(order, code) }
 }

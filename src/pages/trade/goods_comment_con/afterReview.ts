@@ -1,3 +1,4 @@
+import { ORDER_LIST } from '@/features/order/leaveForOrderList'
 import { pageUrl } from '@/platform/navigation'
 import type { FollowUp } from '@/services/tips'
 
@@ -10,7 +11,5 @@ export function afterReview(routes: readonly string[], orderId: string, toLotter
     const query = { type: REVIEW_LOTTERY, order_id: orderId }
     return { tab: 5, url: pageUrl('/pages/trade/goods_comment_con/lottery_comment', query) }
   }
-  return routes[routes.length - 3] === PAY_RESULT
-    ? { tab: 5, url: '/pages/trade/order_list/index' }
-    : { tab: 3 }
+  return routes[routes.length - 3] === PAY_RESULT ? { tab: 5, url: ORDER_LIST } : { tab: 3 }
 }

@@ -5,12 +5,13 @@ import { useAction } from '@/mixins/useAction'
 import { useResource } from '@/mixins/useResource'
 import { showLoading } from '@/platform/feedback'
 import { pageStack } from '@/platform/navigation'
-import { Tips } from '@/services/tips'
+import { useTips } from '@/services/tips'
 import { useAppStore } from '@/store'
 import { toNumber } from '@/utils/values'
 import { afterReview } from './afterReview'
 
 export function useReviewForm(key: OrderLineKey) {
+  const Tips = useTips()
   const app = useAppStore()
   const isComplete = Boolean(key.unique && key.order_id)
   const form = reactive({

@@ -1,9 +1,10 @@
 import type { UserOrder } from '@/api/order'
 import { splitGifts } from '@/features/order/cartLines'
+import { ORDER_STATUS, ORDER_TYPE, SHIPPING } from '@/features/order/orderKinds'
 import { getOrderStatus, type OrderDisplayStatus } from '@/features/order/orderStatus'
 import { formatMoney, isPositive } from '@/utils/money'
 import { listOf, toNumber } from '@/utils/values'
-import { codesOf, inAfterSales } from './orderCodes'
+import { codesOf, inAfterSales, isReservation } from './orderCodes'
 
 interface Context {
   status?: Partial<OrderDisplayStatus>
@@ -12,7 +13,7 @@ interface Context {
 }
 
 function flagsOf(order: UserOrder, { status = getOrderStatus(order), hasSurplusTimes = false }: Context) {
-  const { code, type, product, shipping, paid } = codesOf(order)
+  const { code, type, shipping, paid } = codesOf(order)
   const { cartInfo } = splitGifts(order.cartInfo)
   const { invoice } = order
   const invoices = !!toNumber(order.invoice_func)
@@ -21,48 +22,56 @@ function flagsOf(order: UserOrder, { status = getOrderStatus(order), hasSurplusT
   const unsplit = !listOf(order.split).length
   const unbooked = toNumber(order.reservation_status) === -1
   // Neither a shared order that is not picked up, nor a plain order on its way.
-  const settled = (type !== 9 || shipping === 2) && !(type === 0 && code === 2)
+  const settled =
+    (type !== ORDER_TYPE.shared || shipping === SHIPPING.pickUp) &&
+    !(type === ORDER_TYPE.plain && code === ORDER_STATUS.shipped)
   const showAgainBuy =
-    (status.class_status === 5 || userDeleted) && type !== 4 && !!toNumber(order.is_again_buy)
+    (status.class_status === 5 || userDeleted) && type !== ORDER_TYPE.points && !!toNumber(order.is_again_buy)
 
   return {
-    showMoreBtn: code === 2 && (type === 0 || (type === 9 && shipping === 1)),
+    showMoreBtn:
+      code === ORDER_STATUS.shipped &&
+      (type === ORDER_TYPE.plain || (type === ORDER_TYPE.shared && shipping === SHIPPING.express)),
     showInvoiceApply:
       paid &&
       invoices &&
       !invoice &&
-      type !== 8 &&
-      status.type !== -2 &&
+      type !== ORDER_TYPE.prize &&
+      status.type !== ORDER_STATUS.refunded &&
       settled &&
       !userDeleted &&
       isPositive(formatMoney(order.pay_price)),
     showInvoiceRetry: invoices && !!invoice && refused,
     showInvoiceView: invoices && !!invoice && !refused,
     showCardRefund:
-      type === 11 &&
+      type === ORDER_TYPE.cardItem &&
       paid &&
       !!toNumber(cartInfo[0]?.is_support_refund) &&
       hasSurplusTimes &&
       !listOf(order.refund).length,
-    showCancelOrder: status.type === 0 || status.type === -9,
-    showPayNow: status.type === 0 && !userDeleted,
-    showReservationList: product === 6 && !unbooked && paid && !toNumber(order.is_del),
-    showReservationNow: product === 6 && unbooked && paid,
-    showJoinPink: type === 3 && paid,
+    showCancelOrder: status.type === ORDER_STATUS.unpaid || status.type === -ORDER_STATUS.cancellable,
+    showPayNow: status.type === ORDER_STATUS.unpaid && !userDeleted,
+    showReservationList: isReservation(order) && !unbooked && paid && !toNumber(order.is_del),
+    showReservationNow: isReservation(order) && unbooked && paid,
+    showJoinPink: type === ORDER_TYPE.groupBuy && paid,
     // Classes 3 and 5 are only ever shipped, received or completed orders.
     showLogistics:
       order.delivery_type === 'express' &&
       (status.class_status === 3 || status.class_status === 5) &&
       unsplit,
-    showCollageDetail: type === 9,
-    showDeleteOrder: (status.type === 4 && unsplit) || status.type === -2 || code === -1 || code === 3,
+    showCollageDetail: type === ORDER_TYPE.shared,
+    showDeleteOrder:
+      (status.type === ORDER_STATUS.completed && unsplit) ||
+      status.type === ORDER_STATUS.refunded ||
+      code === ORDER_STATUS.cancelled ||
+      code === ORDER_STATUS.toReview,
     showAgainBuy,
     showBatchRefund:
       !showAgainBuy &&
       !!toNumber(order.is_apply_refund) &&
       cartInfo.length > 1 &&
       paid &&
-      type !== 10 &&
+      type !== ORDER_TYPE.tableCode &&
       settled,
     showConfirmReceive: status.class_status === 3 && unsplit,
   }

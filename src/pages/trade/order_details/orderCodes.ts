@@ -1,18 +1,18 @@
 import type { UserOrder } from '@/api/order'
+import { isKind } from '@/features/goods/productTypes'
+import { ORDER_TYPE } from '@/features/order/orderKinds'
 import { toNumber } from '@/utils/values'
 
-/** The codes that the rules of this page turn on, as numbers. `api/order` lists their meanings. */
+/** The codes that the rules of this page turn on, as numbers. */
 export const codesOf = (order: UserOrder) => ({
   code: toNumber(order._status?._type),
   type: toNumber(order.type),
-  product: toNumber(order.product_type),
   shipping: toNumber(order.shipping_type),
-  reservation: toNumber(order.reservation_type),
   paid: !!toNumber(order.paid),
 })
 
 export const inAfterSales = (order: UserOrder) => !!toNumber(order.refund_status)
 
-export const isCardItem = (order: UserOrder) => toNumber(order.type) === 11
+export const isCardItem = (order: UserOrder) => toNumber(order.type) === ORDER_TYPE.cardItem
 
-export const isReservation = (order: UserOrder) => toNumber(order.product_type) === 6
+export const isReservation = (order: UserOrder) => isKind(order, 'reservation')

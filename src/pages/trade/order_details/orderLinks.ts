@@ -9,9 +9,6 @@ const RETURN_FORM = '/pages/trade/goods_return/index'
 export const openProduct = (line?: CartItem) =>
   openPage('/pages/goods_details/index', { id: line?.product_id })
 
-export const evaluateTap = (unique: string | undefined, uni: string) =>
-  openPage('/pages/trade/goods_comment_con/index', { unique, uni })
-
 /** After-sales for what is left of one line. */
 export function openSubcribe({ order_id, id, product_type, store_id }: UserOrder, line: CartItem) {
   const cart_num = toNumber(line.cart_num) - toNumber(line.refund_num)

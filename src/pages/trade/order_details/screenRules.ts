@@ -1,37 +1,56 @@
 import type { CartItem } from '@/api/cart'
 import type { CardBenefitItem, UserOrder } from '@/api/order'
 import type { Money } from '@/api/types'
+import { isKind } from '@/features/goods/productTypes'
+import { ORDER_STATUS, ORDER_TYPE, SHIPPING } from '@/features/order/orderKinds'
 import { $h, compareMoney, formatMoney, isPositive } from '@/utils/money'
 import { listOf, toNumber } from '@/utils/values'
-import { codesOf, inAfterSales } from './orderCodes'
+import { codesOf, inAfterSales, isReservation } from './orderCodes'
+
+const IN_THE_STORE = 2
+const AT_THE_DOOR = 3
+const SAME_CITY = 2
+const WRITE_OFF_STAGES = [
+  ORDER_STATUS.toShip,
+  ORDER_STATUS.shipped,
+  ORDER_STATUS.toReview,
+  ORDER_STATUS.toWriteOff,
+]
+const IDLE_CARD_STAGES = [ORDER_STATUS.unpaid, ORDER_STATUS.toReview, ORDER_STATUS.completed]
 
 /** Which of the cards and rows about delivery and stores an order has. */
 export function placesOf(order: UserOrder, crossStore: boolean) {
-  const { product, shipping, reservation } = codesOf(order)
-  const atTheDoor = product === 6 && reservation === 3
+  const { shipping } = codesOf(order)
+  const servedAt = isReservation(order) && toNumber(order.reservation_type)
   return {
-    address: atTheDoor || (product === 0 && [1, 3].includes(shipping)),
+    address:
+      servedAt === AT_THE_DOOR ||
+      (isKind(order, 'ordinary') && [SHIPPING.express, SHIPPING.fromStore].includes(shipping)),
     store:
-      (product === 6 && reservation === 2) ||
-      ([0, 4].includes(product) && shipping === 2) ||
-      (product === 5 && [2, 4].includes(shipping)),
+      servedAt === IN_THE_STORE ||
+      (isKind(order, 'ordinary', 'timesCard', 'cardItem') && shipping === SHIPPING.pickUp) ||
+      (isKind(order, 'cardItem') && shipping === SHIPPING.tableCode),
     courier: order.delivery_type === 'send' && !!order.verify_code,
-    countInStoreCard: crossStore && product === 6,
-    countOverGoods: crossStore && ([4, 5].includes(product) || atTheDoor),
+    countInStoreCard: crossStore && isReservation(order),
+    countOverGoods: crossStore && (isKind(order, 'timesCard', 'cardItem') || servedAt === AT_THE_DOOR),
   }
 }
 
 export function arrivalText(order: UserOrder): string {
   const { code } = codesOf(order)
-  if (toNumber(order.store_delivery_type) !== 2) return ''
-  if (code === 1 || code === 2) return `预计送达时间：${order.estimate_time ?? ''}`
-  return code === 3 || code === 4 ? '订单已送达' : ''
+  if (toNumber(order.store_delivery_type) !== SAME_CITY) return ''
+  if (code === ORDER_STATUS.toShip || code === ORDER_STATUS.shipped)
+    return `预计送达时间：${order.estimate_time ?? ''}`
+  return code === ORDER_STATUS.toReview || code === ORDER_STATUS.completed ? '订单已送达' : ''
 }
 
 function writeOffNotes(order: UserOrder, line: CartItem): string[] {
-  const { code, product, shipping } = codesOf(order)
-  const usesCode = shipping === 2 || product === 4 || (order.delivery_type === 'send' && shipping !== 3)
-  if (!usesCode || ![1, 2, 3, 5].includes(code)) return []
+  const { code, shipping } = codesOf(order)
+  const usesCode =
+    shipping === SHIPPING.pickUp ||
+    isKind(order, 'timesCard') ||
+    (order.delivery_type === 'send' && shipping !== SHIPPING.fromStore)
+  if (!usesCode || !WRITE_OFF_STAGES.includes(code)) return []
   if (toNumber(line.is_writeoff)) return ['已核销']
   return [
     toNumber(line.writeoffed_num) > 0 ? `已核销${line.writeoffed_num}件` : '',
@@ -44,21 +63,27 @@ export function lineState(order: UserOrder, line: CartItem) {
   const { code, type, paid } = codesOf(order)
   const refunding = toNumber(line.refund_num)
   return {
-    notes: [...writeOffNotes(order, line), ...(refunding && code !== -2 ? [`${refunding}件退款中`] : [])],
+    notes: [
+      ...writeOffNotes(order, line),
+      ...(refunding && code !== ORDER_STATUS.refunded ? [`${refunding}件退款中`] : []),
+    ],
     canRefund:
       paid &&
       !!toNumber(order.is_apply_refund) &&
       !inAfterSales(order) &&
-      ![8, 10].includes(type) &&
+      ![ORDER_TYPE.prize, ORDER_TYPE.tableCode].includes(type) &&
       !!toNumber(line.is_support_refund) &&
       refunding !== toNumber(line.cart_num),
     canReview:
-      code === 3 && toNumber(order.pid) !== -1 && !toNumber(line.is_reply) && !toNumber(line.cart_type),
+      code === ORDER_STATUS.toReview &&
+      toNumber(order.pid) !== -1 &&
+      !toNumber(line.is_reply) &&
+      !toNumber(line.cart_type),
   }
 }
 
 export function benefitAction(order: UserOrder, benefit: CardBenefitItem) {
-  if ([0, 3, 4].includes(codesOf(order).code) || listOf(order.refund).length) return undefined
+  if (IDLE_CARD_STAGES.includes(codesOf(order).code) || listOf(order.refund).length) return undefined
   if (toNumber(benefit.is_reply)) return '已评价'
   if (toNumber(benefit.write_surplus_times) <= 0) return '去评价'
   return toNumber(benefit.product_type) ? '去预约' : '去核销'
@@ -77,7 +102,7 @@ export function priceRows(order: UserOrder): { label: string; value: string }[] 
     saving(isPositive(order.vip_true_price), '会员优惠', order.vip_true_price),
     saving(!!toNumber(order.coupon_id), '优惠券抵扣', order.coupon_price),
     saving(isPositive(order.use_integral), '积分抵扣', order.deduction_price),
-    row(codesOf(order).type === 4, '实付积分', `-${order.pay_integral ?? 0}`),
+    row(codesOf(order).type === ORDER_TYPE.points, '实付积分', `-${order.pay_integral ?? 0}`),
     ...listOf(order.promotions_detail).map(({ title, promotions_price }) =>
       saving(compareMoney(promotions_price, 0) !== 0, title, promotions_price),
     ),

@@ -1,12 +1,11 @@
 import { buyOrderAgain, type UserOrder } from '@/api/order'
 import { recordOf } from '@/api/reply'
 import { openCheckout } from '@/features/checkout/checkoutQuery'
+import { SHIPPING } from '@/features/order/orderKinds'
 import { useAction } from '@/mixins/useAction'
 import { listOf, toNumber } from '@/utils/values'
 import { isReservation } from './orderCodes'
 import { openProduct } from './orderLinks'
-
-const BY_STORE = 3
 
 export const useBuyAgain = () =>
   useAction(async (order: UserOrder) => {
@@ -14,6 +13,9 @@ export const useBuyAgain = () =>
 
     const { cateId } = recordOf(await buyOrderAgain(order.order_id))
     const { store_id, shipping_type } = order
-    const delivery_type = toNumber(shipping_type) === 1 && toNumber(store_id) > 0 ? BY_STORE : shipping_type
+    const delivery_type =
+      toNumber(shipping_type) === SHIPPING.express && toNumber(store_id) > 0
+        ? SHIPPING.fromStore
+        : shipping_type
     return openCheckout({ new: 1, cartId: cateId, store_id, delivery_type })
   })

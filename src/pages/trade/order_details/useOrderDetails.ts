@@ -11,6 +11,7 @@ import { recordOf, recordOrNull } from '@/api/reply'
 import { countStoresFor } from '@/api/store'
 import type { Id } from '@/api/types'
 import { getUserInfo } from '@/api/user'
+import { isKind } from '@/features/goods/productTypes'
 import { useLeaveForOrderList } from '@/features/order/leaveForOrderList'
 import { openOrderService } from '@/features/order/openOrderService'
 import { basicConfig } from '@/features/sign-on/basicConfig'
@@ -24,7 +25,7 @@ import { savedPosition } from '@/services/position'
 import { Tips } from '@/services/tips'
 import { useAppStore } from '@/store'
 import { listOf, toNumber } from '@/utils/values'
-import { codesOf, inAfterSales, isCardItem } from './orderCodes'
+import { inAfterSales, isCardItem } from './orderCodes'
 
 const ORDER_QRCODE = 91
 /** For the side loads, which wait to be asked and whose failure is of no concern to the shopper. */
@@ -53,15 +54,15 @@ export function useOrderDetails(onLoaded: (order: UserOrder) => void) {
     return recordOf(await withLoading('正在加载中', load(order_id)))
   }
 
-  function takeOrder(loaded: UserOrder) {
+  function afterLoad(loaded: UserOrder) {
     if (!inAfterSales(loaded)) isReturen.value = 0
     onLoaded(loaded)
     if (isCardItem(loaded)) void benefits.reload()
-    if (crossStore && [4, 5, 6].includes(codesOf(loaded).product)) void stores.reload()
+    if (crossStore && isKind(loaded, 'timesCard', 'cardItem', 'reservation')) void stores.reload()
   }
 
   const leaveForList = useLeaveForOrderList()
-  const order = useResource(getOrderInfo, { immediate: false, onLoaded: takeOrder, onError: leaveForList })
+  const order = useResource(getOrderInfo, { immediate: false, onLoaded: afterLoad, onError: leaveForList })
   const userInfo = useResource(() => getUserInfo().then(recordOf), QUIET)
   const benefits = useResource(
     async () => listOf((await getCardOrderBenefits(order.data?.id ?? '')).data),

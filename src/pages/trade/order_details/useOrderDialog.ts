@@ -1,10 +1,12 @@
 import { computed, ref } from 'vue'
 import { cancelOrder, deleteOrder, takeOrder, type UserOrder } from '@/api/order'
 import { ORDER_LIST } from '@/features/order/leaveForOrderList'
+import { openRefundDetails } from '@/features/order/orderPages'
 import { useAction } from '@/mixins/useAction'
+import { usePageQuery } from '@/mixins/usePageQuery'
 import { useTimers } from '@/mixins/useTimers'
-import { openPage, pageStack } from '@/platform/navigation'
-import { Tips } from '@/services/tips'
+import { pageStack } from '@/platform/navigation'
+import { useTips } from '@/services/tips'
 import { listOf } from '@/utils/values'
 
 const DIALOGS = {
@@ -25,40 +27,39 @@ const listIsBelow = () => `/${pageStack.value.slice(-2, -1)[0]?.route.path}` ===
 
 /** The actions that ask first. `modal` is bound to a `TuiModal`. */
 export function useOrderDialog(order: () => UserOrder, reload: () => Promise<void>) {
+  const Tips = useTips()
+  const order_id = usePageQuery().text('order_id')
   const { wait } = useTimers()
   const showModal = ref(false)
   const modalType = ref<Kind>('receive')
   const close = () => (showModal.value = false)
 
-  const onConfirm: Record<Kind, (order: UserOrder) => unknown> = {
-    async receive({ order_id }) {
+  const onConfirm: Record<Kind, () => unknown> = {
+    async receive() {
       await takeOrder(order_id)
       close()
       void Tips({ title: '操作成功', icon: 'success' })
       await wait(RELOAD_AFTER_RECEIPT)
       await reload()
     },
-    async delete({ order_id }) {
+    async delete() {
       await deleteOrder(order_id).finally(close)
       await Tips(
         { title: '删除成功', icon: 'success' },
         listIsBelow() ? { tab: 3 } : { tab: 5, url: ORDER_LIST },
       )
     },
-    async cancel({ order_id }) {
+    async cancel() {
       close()
       await cancelOrder(order_id)
       await reload()
     },
-    withdraw({ refund }) {
+    withdraw() {
       close()
-      openPage('/pages/trade/order_after_details/index', {
-        order_id: listOf(refund)[0]?.order_id,
-        isReturen: 1,
-      })
+      openRefundDetails(listOf(order().refund)[0]?.order_id)
     },
   }
-  const confirm = useAction(() => onConfirm[modalType.value](order()))
+  const confirm = useAction(() => onConfirm[modalType.value]())
 
   function showModalChange(kind: Kind) {
     // Until the last action has taken effect, the buttons are those of the order as it was.

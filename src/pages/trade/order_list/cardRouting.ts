@@ -1,4 +1,6 @@
 import type { OrderRow } from '@/api/order'
+import { ORDER_STATUS } from '@/features/order/orderKinds'
+import { evaluateTap, openRefundDetails } from '@/features/order/orderPages'
 import { openPage } from '@/platform/navigation'
 import { Tips } from '@/services/tips'
 import { listOf, toNumber } from '@/utils/values'
@@ -10,7 +12,7 @@ export function openDetails({ order_id }: OrderRow) {
 
 function openRefund({ refund }: OrderRow) {
   const order_id = listOf(refund)[0]?.order_id
-  if (order_id) openPage('/pages/trade/order_after_details/index', { order_id, isReturen: 1 })
+  if (order_id) openRefundDetails(order_id)
   else void Tips('缺少退款订单号无法查看订单详情')
 }
 
@@ -18,8 +20,7 @@ function openRefund({ refund }: OrderRow) {
 export function followStatus(order: OrderRow) {
   const code = toNumber(order._status?._type)
   const [line, ...others] = listOf(order.cartInfo)
-  if (code === -2) openRefund(order)
-  else if (code === 3 && line && !others.length)
-    openPage('/pages/trade/goods_comment_con/index', { unique: line.unique, uni: order.order_id })
+  if (code === ORDER_STATUS.refunded) openRefund(order)
+  else if (code === ORDER_STATUS.toReview && line && !others.length) evaluateTap(line.unique, order.order_id)
   else openDetails(order)
 }

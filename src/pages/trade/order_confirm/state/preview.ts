@@ -2,10 +2,9 @@ import type { CheckoutReservation, CheckoutUser, OrderConfirmInfo, PriceGroup } 
 import { recordOrNull } from '@/api/reply'
 import { PRODUCT_TYPE } from '@/features/goods/productTypes'
 import { splitGifts } from '@/features/order/cartLines'
+import { ORDER_TYPE } from '@/features/order/orderKinds'
 import { compareMoney, formatMoney, isPositive } from '@/utils/money'
 import { toNumber } from '@/utils/values'
-
-export const ORDER_TYPE = { points: 4, prize: 8, cardItem: 11, undelivered: 12 }
 
 const TYPES_WITH_STEPPERS = [0, 6]
 const TYPES_WITH_DEDUCTIONS = [0, 6, 10, 11, 12, 13]

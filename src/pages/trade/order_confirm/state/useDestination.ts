@@ -5,12 +5,11 @@ import { recordOrNull } from '@/api/reply'
 import { getNearbyStoreInfo, type ShopStore } from '@/api/store'
 import type { Id } from '@/api/types'
 import type { CheckoutParams } from '@/features/checkout/checkoutQuery'
+import { SHIPPING } from '@/features/order/orderKinds'
 import { useLatest } from '@/mixins/useLatest'
 import { savedPosition } from '@/services/position'
 import { toastFailure } from '@/services/tips'
 import { toNumber } from '@/utils/values'
-
-export const SHIPPING = { unknown: 0, express: 1, fromStore: 3 }
 
 /** How the order travels, from which store and to which address. `onChange` asks for a new preview. */
 export function useDestination(params: CheckoutParams, onChange: () => void) {
