@@ -9,8 +9,7 @@ export default defineConfig({
   outputDir: `test-results/${(process.env.RUN_ID ??= String(process.pid))}`,
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
-  // From the sources, each worker would compile the app for itself.
-  workers: process.env.APP_BUILD ? '75%' : 1,
+  workers: '75%',
   reporter: 'dot',
   timeout: 60_000,
   expect: { timeout: 10_000 },

@@ -1,5 +1,5 @@
 // Runs the browser tests against a fresh production build. Other arguments go to Playwright.
-//   --from-source   skip the build and serve the sources: quicker for one or two tests
+//   --debug         use a debug build instead, on which Vue's warnings fail a test
 //   --screenshots   open every page and save its picture in screenshots/ (WIDTH and THEME vary it)
 import { spawnSync } from 'node:child_process'
 import { rmSync } from 'node:fs'
@@ -7,13 +7,13 @@ import { createRequire } from 'node:module'
 import { buildForDemo } from './build/app-server'
 import { ensureChromium } from './build/chromium'
 
-const OWN_FLAGS = ['--from-source', '--screenshots']
+const OWN_FLAGS = ['--debug', '--screenshots']
 const given = process.argv.slice(2)
 const screenshots = given.includes('--screenshots')
 const rest = given.filter((argument) => !OWN_FLAGS.includes(argument))
 
 const CHROMIUM_PATH = ensureChromium()
-const APP_BUILD = given.includes('--from-source') ? '' : await buildForDemo()
+const APP_BUILD = await buildForDemo({ debug: given.includes('--debug') })
 
 const playwright = createRequire(import.meta.url).resolve('@playwright/test/cli')
 const { status } = spawnSync(
@@ -25,5 +25,5 @@ const { status } = spawnSync(
   },
 )
 
-if (APP_BUILD) rmSync(APP_BUILD, { recursive: true })
+rmSync(APP_BUILD, { recursive: true })
 process.exit(status ?? 1)

@@ -3,9 +3,9 @@ import { ACCOUNTS, SMS_CODE } from '../demo-shop/users/state'
 import { serveSources } from './build/app-server'
 
 const shop = await startShop()
-const app = await serveSources(shop.origin, { live: true })
+const address = await serveSources(shop.origin)
 
-console.log(`\n  禾岚食品优选  ${app.url}\n  Demo shop     ${shop.origin}\n\n  Accounts (phone, password):`)
+console.log(`\n  禾岚食品优选  ${address}\n  Demo shop     ${shop.origin}\n\n  Accounts (phone, password):`)
 for (const { phone, password, label } of Object.values(ACCOUNTS))
   console.log(`    ${phone}  ${password}  ${label}`)
 console.log(`\n  Every SMS code is ${SMS_CODE}.`)

@@ -1,5 +1,5 @@
 import { once } from 'node:events'
-import { mkdtempSync, rmSync } from 'node:fs'
+import { mkdtempSync } from 'node:fs'
 import { readFile } from 'node:fs/promises'
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
@@ -21,35 +21,32 @@ const withProviders = (html: string, shopOrigin: string) =>
 
 export const scratchFolder = () => mkdtempSync(path.join(tmpdir(), 'helan-'))
 
-/** Serves the app from its sources. With `live`, edits show at once and the usual port is tried first. */
-export async function serveSources(shopOrigin: string, { live = false } = {}): Promise<AppServer> {
+/** Serves the app from its sources, so that edits show at once, and returns its address. */
+export async function serveSources(shopOrigin: string): Promise<string> {
   const vite = await import('vite')
-  const cacheDir = live ? undefined : scratchFolder()
   process.env.VITE_SERVER_ORIGIN = shopOrigin
   process.env.VITE_SOCKET_URL = ''
   const server = await vite.createServer({
-    cacheDir,
     logLevel: 'warn',
-    server: { host: '127.0.0.1', ...(!live && { port: 0, watch: null, hmr: false }) },
+    server: { host: '127.0.0.1' },
     plugins: [{ name: 'demo-providers', transformIndexHtml: (html) => withProviders(html, shopOrigin) }],
   })
   await server.listen()
-  return {
-    url: server.resolvedUrls?.local[0] ?? '',
-    async close() {
-      await server.close()
-      if (cacheDir) rmSync(cacheDir, { recursive: true, force: true })
-    },
-  }
+  return server.resolvedUrls?.local[0] ?? ''
 }
 
-/** Makes a production build for `serveBuild` in a scratch folder, and returns the folder. */
-export async function buildForDemo(): Promise<string> {
+/**
+ * Makes a production build for `serveBuild` in a scratch folder, and returns the folder.
+ * A `debug` build keeps its names and Vue's warnings.
+ */
+export async function buildForDemo({ debug = false } = {}): Promise<string> {
   const vite = await import('vite')
   const outDir = scratchFolder()
   process.env.VITE_SERVER_ORIGIN = STAND_IN_ORIGIN
   process.env.VITE_SOCKET_URL = ''
-  await vite.build({ logLevel: 'warn', build: { outDir, emptyOutDir: true, manifest: true } })
+  if (debug) process.env.NODE_ENV = 'development'
+  const build = { outDir, emptyOutDir: true, manifest: true, minify: !debug, reportCompressedSize: false }
+  await vite.build({ logLevel: 'warn', build })
   return outDir
 }
 

@@ -3,7 +3,14 @@ import { existsSync } from 'node:fs'
 import path from 'node:path'
 import { chromium } from '@playwright/test'
 
-const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
+// The shell without windows comes first: it opens a page several times faster.
+const NAMES = [
+  'chromium-headless-shell',
+  'chromium',
+  'chromium-browser',
+  'google-chrome',
+  'google-chrome-stable',
+]
 
 export const CHROMIUM_FLAGS = [
   '--disable-background-networking',
@@ -14,9 +21,8 @@ export const CHROMIUM_FLAGS = [
 const run = (command: string) => spawnSync(command, { shell: true, stdio: 'inherit' }).status === 0
 
 function findChromium(): string | undefined {
-  const onPath = (process.env.PATH ?? '')
-    .split(path.delimiter)
-    .flatMap((folder) => NAMES.map((name) => path.join(folder, name)))
+  const folders = (process.env.PATH ?? '').split(path.delimiter)
+  const onPath = NAMES.flatMap((name) => folders.map((folder) => path.join(folder, name)))
   return [process.env.CHROMIUM_PATH ?? '', ...onPath, chromium.executablePath()].find(existsSync)
 }
 
@@ -25,7 +31,10 @@ const hasChineseFont = () =>
 
 /** The path of a Chromium: from CHROMIUM_PATH, from PATH, or freshly installed with a Chinese font. */
 export function ensureChromium(): string {
-  const missing = [!findChromium() && 'chromium', !hasChineseFont() && 'fonts-noto-cjk'].filter(Boolean)
+  const missing = [
+    !findChromium() && 'chromium-headless-shell',
+    !hasChineseFont() && 'fonts-noto-cjk',
+  ].filter(Boolean)
   if (missing.length && process.getuid?.() === 0 && existsSync('/etc/debian_version')) {
     run(`apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq ${missing.join(' ')}`)
   }
@@ -34,7 +43,7 @@ export function ensureChromium(): string {
   const found = findChromium()
   if (found) return found
   console.error(
-    'The browser tests need Chromium and a Chinese font. On Debian: sudo apt-get install chromium fonts-noto-cjk\n' +
+    'The browser tests need Chromium and a Chinese font. On Debian: sudo apt-get install chromium-headless-shell fonts-noto-cjk\n' +
       'Elsewhere, install Chrome or Chromium and set CHROMIUM_PATH to its executable.',
   )
   process.exit(1)

@@ -1,10 +1,10 @@
 import { test as base, expect } from '@playwright/test'
 import type { Shop } from '#demo/core/shop'
 import { startShop, type ShopServer } from '#demo/server'
-import { serveBuild, serveSources } from '../../scripts/build/app-server'
+import { serveBuild } from '../../scripts/build/app-server'
 import { App } from './app'
 
-/** How the app logs what nothing caught, and how Vue warns while the app runs from its sources. */
+/** How the app logs what nothing caught, and how Vue warns in a debug build. */
 const UNCAUGHT = /^\[(App\] 未|Vue warn|eventHub|Tips)/
 
 /** Each test gets a fresh shop, and fails on an uncaught error or a call that the shop cannot answer. */
@@ -15,8 +15,7 @@ export const test = base.extend<
   servers: [
     async ({ browserName: _ }, use) => {
       const shop = await startShop()
-      const build = process.env.APP_BUILD
-      const app = await (build ? serveBuild(build, shop.origin) : serveSources(shop.origin))
+      const app = await serveBuild(process.env.APP_BUILD!, shop.origin)
       await use({ shop, appUrl: app.url })
       await app.close()
       shop.close()
