@@ -2,8 +2,16 @@ import { watch, type WatchSource } from 'vue'
 import { onPageReturn, onPullDown } from '@/platform/navigation'
 import { toastFailure } from '@/services/tips'
 
-/** When data is loaded and what its failure does; shared by `useResource` and `usePagedList`. */
-export interface LoadOptions {
+/** What the failure of a load or a write does; by default its message is toasted. */
+export interface FailureOptions {
+  /** Say nothing. */
+  silent?: boolean
+  /** Handle it in place of the toast. */
+  onError?: (rejection: unknown) => unknown
+}
+
+/** When data is loaded; shared by `useResource` and `usePagedList`. */
+export interface LoadOptions extends FailureOptions {
   /** Load at once. Default: true. */
   immediate?: boolean
   /** Forget what is loaded and load anew whenever one of these changes. */
@@ -12,13 +20,9 @@ export interface LoadOptions {
   reloadOnShow?: boolean
   /** Load anew when the page is pulled down. */
   pullDown?: boolean
-  /** Say nothing when a load fails; by default its message is toasted. */
-  silent?: boolean
-  /** Handle a failure in place of the toast. */
-  onError?: (rejection: unknown) => unknown
 }
 
-export const failureHandler = ({ onError, silent }: LoadOptions) =>
+export const failureHandler = ({ onError, silent }: FailureOptions) =>
   onError ?? (silent ? () => {} : toastFailure)
 
 export function scheduleLoads(

@@ -1,13 +1,11 @@
 import { tryOnScopeDispose } from '@vueuse/core'
 import { ref } from 'vue'
 import { showLoading } from '@/platform/feedback'
-import { toastFailure } from '@/services/tips'
+import { failureHandler, type FailureOptions } from './loadOptions'
 
-export interface ActionOptions {
+export interface ActionOptions extends FailureOptions {
   /** Show a loading indicator with this text, and block touches, while the action runs. */
   loading?: string
-  /** What a failure does; by default its message is toasted. */
-  onError?: (rejection: unknown) => unknown
 }
 
 export interface Action<Args extends unknown[]> {
@@ -17,11 +15,11 @@ export interface Action<Args extends unknown[]> {
 
 /**
  * One at a time: the returned function ignores calls while the work runs. Work that leaves the page
- * after a toast awaits `Tips` with its follow-up, and so stays locked until the page is gone.
+ * after a toast awaits `tipAndLeave`, and so stays locked until the page is gone.
  */
 export function useAction<Args extends unknown[]>(
   work: (...args: Args) => unknown,
-  { loading, onError = toastFailure }: ActionOptions = {},
+  { loading, ...options }: ActionOptions = {},
 ): Action<Args> {
   const busy = ref(false)
   let closeLoading: (() => void) | undefined
@@ -35,7 +33,7 @@ export function useAction<Args extends unknown[]>(
       await work(...args)
     } catch (rejection) {
       closeLoading?.()
-      await onError(rejection)
+      await failureHandler(options)(rejection)
     } finally {
       closeLoading?.()
       busy.value = false

@@ -17,7 +17,7 @@ import { PAGE } from '@/platform/navigation/page'
 import { $Cache } from '@/utils/cache'
 import { back, JumpPath } from './links'
 import { goLoginPage, LOGIN_PAGE } from './login'
-import { Tips, useTips, type FollowUp } from './tips'
+import { Tips, useTipAndLeave, type FollowUp } from './tips'
 
 const CART = '/pages/cart/index'
 const ORDERS = '/pages/trade/order_list/index'
@@ -83,7 +83,7 @@ describe('Tips', () => {
   })
 
   test('does not close another page when the reply arrives after its own was left', async () => {
-    const pageTips = createApp({}).provide(PAGE, topPage.value!).runWithContext(useTips)
+    const pageTips = createApp({}).provide(PAGE, topPage.value!).runWithContext(useTipAndLeave)
     goBack()
     openPage(ORDERS)
     void pageTips('已提交', { tab: 3 })

@@ -21,16 +21,24 @@ export interface TipOptions extends Omit<ToastOptions, 'title'> {
   success?: () => void
 }
 
-/** `tab` 1 and 2 open `url`, 3 goes back `url` pages, 4 relaunches with `url` and 5 replaces the page with it. */
-export type FollowUp =
-  (() => unknown) | PageUrl | { tab: 1 | 2 | 4 | 5; url: PageUrl } | { tab: 3; url?: number }
+/**
+ * Where a toast leads: an address to open, or `BACK`, `backBy`, `replaceWith` or `relaunchWith`.
+ * A `tab` of 1 or 2 opens `url` too.
+ */
+export type Destination = PageUrl | { tab: 1 | 2 | 4 | 5; url: PageUrl } | { tab: 3; url?: number }
+export type FollowUp = Destination | (() => unknown)
+
+export const BACK: Destination = { tab: 3 }
+export const backBy = (pages: number): Destination => ({ tab: 3, url: pages })
+export const relaunchWith = (url: PageUrl): Destination => ({ tab: 4, url })
+export const replaceWith = (url: PageUrl): Destination => ({ tab: 5, url })
 
 /** How long the toast can be read before its follow-up runs, in ms. */
 const FOLLOW_UP_DELAY = 1000
 
 const isOptions = (message: unknown): message is TipOptions => isPlainObject(message) && 'title' in message
 
-function navigate(followUp: Exclude<FollowUp, () => unknown>) {
+function navigate(followUp: Destination) {
   if (typeof followUp === 'string') return visitPage(followUp)
   if (followUp.tab === 3) return goBack(followUp.url)
   if (followUp.tab === 4) return relaunch(followUp.url)
@@ -40,17 +48,17 @@ function navigate(followUp: Exclude<FollowUp, () => unknown>) {
 
 /**
  * Shows a text, a rejection or a `TipOptions` record as a toast, and then runs the follow-up.
- * Await it inside `useAction` to keep the action locked until the page has been left.
+ * A page that is to be left after its toast calls `useTipAndLeave` instead.
  */
 export const Tips = (message: unknown, followUp?: FollowUp) => showTip(message, followUp, topPage.value)
 
 /**
- * `Tips` for the outcome of a write. The user may leave before the reply arrives,
- * and the follow-up then does not close or replace the page that they went to.
+ * A toast, and then the way out of this page. A user who has gone elsewhere meanwhile stays there.
+ * Await it inside `useAction` to keep the action locked until the page has been left.
  */
-export function useTips(): typeof Tips {
+export function useTipAndLeave() {
   const page = usePage()
-  return (message, followUp) => showTip(message, followUp, page)
+  return (message: unknown, followUp: FollowUp) => showTip(message, followUp, page)
 }
 
 async function showTip(message: unknown, followUp: FollowUp | undefined, page: Page | undefined) {

@@ -1,11 +1,11 @@
 import { pageUrl } from '@/platform/navigation'
-import { useTips } from '@/services/tips'
+import { replaceWith, useTipAndLeave } from '@/services/tips'
 
 export const RETURN_LIST = '/pages/mine/user_return_list/index'
 
 /** Ends a form that was sent: its toast, then the after-sales list in its place. */
 export function useLeaveForReturnList() {
-  const Tips = useTips()
+  const tipAndLeave = useTipAndLeave()
   return (title: string) =>
-    Tips({ title, icon: 'success' }, { tab: 5, url: pageUrl(RETURN_LIST, { isT: 1 }) })
+    tipAndLeave({ title, icon: 'success' }, replaceWith(pageUrl(RETURN_LIST, { isT: 1 })))
 }

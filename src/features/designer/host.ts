@@ -4,7 +4,6 @@ import type { Id, Numeric } from '@/api/types'
 import type { Position } from '@/platform/location'
 import { goLoginPage } from '@/services/login'
 import { Tips } from '@/services/tips'
-import { useAppStore } from '@/store/app'
 
 /** What a header's tab shows: with `type` 1 the goods of `classPage`, else the design `microPage`. */
 export interface TabChoice {
@@ -71,14 +70,5 @@ export function onStoreChange(reload: () => unknown): void {
   watch(
     () => host.storeChanges,
     () => reload(),
-  )
-}
-
-/** Runs when a guest has signed on while the block lives. */
-export function onSignOn(reload: () => unknown): void {
-  const app = useAppStore()
-  watch(
-    () => app.isLogin,
-    (isLogin) => isLogin && reload(),
   )
 }

@@ -1,15 +1,16 @@
 import { replacePage, usePage } from '@/platform/navigation'
-import { Tips } from '@/services/tips'
+import { replaceWith, useTipAndLeave } from '@/services/tips'
 import { isPlainObject, toNumber } from '@/utils/values'
 
 export const ORDER_LIST = '/pages/trade/order_list/index'
 
 /** What a details page does when its load fails. It is replaced, since going back to it would only fail again. */
 export function useLeaveForOrderList() {
+  const tipAndLeave = useTipAndLeave()
   const page = usePage()
   return (rejection: unknown) => {
     if (!page.shown.value) return
     if (isPlainObject(rejection) && toNumber(rejection.status) === 403) replacePage(ORDER_LIST)
-    else void Tips(rejection, { tab: 5, url: ORDER_LIST })
+    else void tipAndLeave(rejection, replaceWith(ORDER_LIST))
   }
 }

@@ -22,7 +22,7 @@ export function useCollect<Product extends { id?: Id; userCollect?: Flag }>(
       shown.userCollect = !collected
       void Tips(msg)
     },
-    { onError: () => {} },
+    { silent: true },
   )
   return debounce(toggle, { leading: true })
 }

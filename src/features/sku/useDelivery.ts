@@ -6,6 +6,7 @@ import { getStoresByPosition, type ShopStore } from '@/api/store'
 import type { Flag, Id, Numeric } from '@/api/types'
 import { isStoreGoods } from '@/features/goods/productTypes'
 import { FLASH_SALE } from '@/features/goods/toGoodsDetail'
+import { onSignOn } from '@/mixins/onSignOn'
 import { useEvent } from '@/mixins/useEvent'
 import { useLatest } from '@/mixins/useLatest'
 import { getLocation } from '@/platform/location'
@@ -163,10 +164,7 @@ export function useDelivery(props: DeliveryProps, report: DeliveryReports) {
   onMounted(preselect)
   watch(() => JSON.stringify(props.attr.deliveryType), preselect)
   watch(() => props.storeId, chooseDefaultStore)
-  watch(
-    () => app.isLogin,
-    (isLogin) => isLogin && isDelivery.value && loadAddress(),
-  )
+  onSignOn(() => isDelivery.value && loadAddress())
 
   const popup = Symbol('popup')
   popups.push(popup)

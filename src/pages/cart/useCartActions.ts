@@ -10,7 +10,7 @@ import { Tips } from '@/services/tips'
 import { deliveryOf, heldCopyId } from './cartRules'
 import { storedStoreId, type Cart } from './useCart'
 
-const SILENT = { onError: () => {} }
+const SILENT = { silent: true }
 
 /** Deleting, collecting and settling lines. */
 export function useCartActions(cart: Cart) {

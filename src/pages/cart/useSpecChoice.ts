@@ -20,7 +20,7 @@ export function useSpecChoice(cart: Pick<Cart, 'reload'>) {
       edited = line
       sku.show()
     },
-    { loading: '加载中', onError: () => {} },
+    { loading: '加载中', silent: true },
   )
 
   const reGoCat = useAction(async () => {

@@ -9,7 +9,7 @@ import { goesThroughStore } from '@/features/sku/delivery'
 import { flaggedFirst, onSale } from '@/features/sku/skuRules'
 import { useSkuSelection, type SkuSelection } from '@/features/sku/useSkuSelection'
 import { useResource } from '@/mixins/useResource'
-import { Tips } from '@/services/tips'
+import { BACK, useTipAndLeave } from '@/services/tips'
 import { toNumber } from '@/utils/values'
 import { readDetail } from './productRules'
 import { useOffers } from './useOffers'
@@ -21,6 +21,7 @@ import { useStoreChoice } from './useStoreChoice'
  * which the choice of a store replaces.
  */
 export function useProduct(id: Id, isPoints: boolean) {
+  const tipAndLeave = useTipAndLeave()
   const detail = ref<ProductDetail>()
 
   const sku: SkuSelection = useSkuSelection({
@@ -92,7 +93,7 @@ export function useProduct(id: Id, isPoints: boolean) {
   useResource(async () => readDetail(recordOf(await getGoodsDetails(id)), isPoints), {
     reloadOnShow: true,
     onLoaded: takeProduct,
-    onError: (rejection) => Tips(rejection, { tab: 3, url: 1 }),
+    onError: (rejection) => tipAndLeave(rejection, BACK),
   })
 
   watchEffect(() => (sku.attr.productSelect.pay_price = offers.computedPrice.deduction.pay_price))

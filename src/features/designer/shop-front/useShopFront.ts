@@ -1,14 +1,12 @@
-import { computed, reactive, ref } from 'vue'
+import { computed, reactive, ref, shallowRef } from 'vue'
 import { getDiyPage, type DiyBlock, type DiyPage } from '@/api/diy'
 import { recordOrNull } from '@/api/reply'
 import type { Id } from '@/api/types'
 import { useLatest } from '@/mixins/useLatest'
 import { useScrolledPast } from '@/mixins/useScrolledPast'
 import { withLoading } from '@/platform/feedback'
-import { onPageScroll } from '@/platform/navigation'
 import { useWindowTitle } from '@/platform/windowTitle'
 import { toastFailure } from '@/services/tips'
-import { globalBus } from '@/utils/event_hub'
 import { isOn, toNumber } from '@/utils/values'
 import { HOME_BLOCKS, SPECIAL_BLOCKS, TOP_BLOCKS } from '../blockNames'
 import { provideHost, type TabChoice } from '../host'
@@ -44,7 +42,7 @@ export function useShopFront({ special = false, ...options }: ShopFrontOptions) 
   const { topBlocks, take: takeTopBlock, ...pinning } = useTopBlocks(special)
   const { resolve: resolveStore, ...entryStore } = useEntryStore(options.onStoreLookedUp)
   const category = useCategoryGoods()
-  const blocks = ref<DiyBlock[]>([])
+  const blocks = shallowRef<DiyBlock[]>([])
   const backdrop = ref(PLAIN_BACKDROP)
   const title = ref(options.title)
   const visible = ref(true)
@@ -100,7 +98,6 @@ export function useShopFront({ special = false, ...options }: ShopFrontOptions) 
   }
 
   provideHost({ special, isScrolled: useScrolledPast(10), tabClick, bindSortId, ...pinning, ...entryStore })
-  onPageScroll(() => globalBus.$emit('scroll'))
   useWindowTitle(() => title.value)
   void load()
 

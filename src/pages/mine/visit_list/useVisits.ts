@@ -8,7 +8,7 @@ import { showToast } from '@/platform/feedback'
 import { onPageReturn } from '@/platform/navigation'
 import { listOf, toNumber } from '@/utils/values'
 
-const SILENT = { onError: () => {} }
+const SILENT = { silent: true }
 
 export function useVisits() {
   const count = ref(0)

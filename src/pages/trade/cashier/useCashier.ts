@@ -5,12 +5,13 @@ import { usePageQuery } from '@/mixins/usePageQuery'
 import { showLoading } from '@/platform/feedback'
 import { topPage, usePage } from '@/platform/navigation'
 import { passes } from '@/services/checks'
-import { Tips, toastFailure } from '@/services/tips'
+import { replaceWith, Tips, toastFailure, useTipAndLeave } from '@/services/tips'
 import { kindOf, ORDER_LIST } from './cashierKinds'
 import { payStatusType, payType, yueChange } from './payChoice'
 import { useCashierOrder } from './useCashierOrder'
 
 export function useCashier() {
+  const tipAndLeave = useTipAndLeave()
   const page = usePage()
   const query = usePageQuery()
   const fromType = query.text('from_type')
@@ -52,7 +53,7 @@ export function useCashier() {
     const { state, text } = await completePayment(reply)
     closeLoading()
     if (state === 'open' || topPage.value !== page) await Tips(text)
-    else await Tips(text, { tab: 5, url: kind.target({ order_id: orderId, msg: reply.msg, totalPrice }) })
+    else await tipAndLeave(text, replaceWith(kind.target({ order_id: orderId, msg: reply.msg, totalPrice })))
     handedOver = false
   }
 

@@ -3,7 +3,7 @@ import { getCashierInfo, getPayChannels, type CashierInfo } from '@/api/payment'
 import { recordOf } from '@/api/reply'
 import { useResource } from '@/mixins/useResource'
 import { onPageShow } from '@/platform/navigation'
-import { Tips } from '@/services/tips'
+import { BACK, useTipAndLeave } from '@/services/tips'
 import { useIndexDataStore } from '@/store'
 import { globalBus } from '@/utils/event_hub'
 import { listOf, toNumber } from '@/utils/values'
@@ -15,6 +15,7 @@ export function useCashierOrder(
   fromType: string,
   onError: (rejection: unknown) => void,
 ) {
+  const tipAndLeave = useTipAndLeave()
   const indexData = useIndexDataStore()
   const choice = ref(startChoice(fromType))
   let knownChannels: Channels | undefined
@@ -39,7 +40,7 @@ export function useCashierOrder(
     onError,
     onLoaded({ channels, info }) {
       if (fromType === 'order') takeFromCart(info)
-      if (channels.noOnlineWay) void Tips('未开启线上支付，请联系管理员', { tab: 3 })
+      if (channels.noOnlineWay) void tipAndLeave('未开启线上支付，请联系管理员', BACK)
       choice.value = payList(choice.value, channels, info)
     },
   })

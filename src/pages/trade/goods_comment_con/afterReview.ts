@@ -1,6 +1,6 @@
 import { ORDER_LIST } from '@/features/order/leaveForOrderList'
 import { pageUrl } from '@/platform/navigation'
-import type { FollowUp } from '@/services/tips'
+import { BACK, replaceWith, type FollowUp } from '@/services/tips'
 
 const PAY_RESULT = 'pages/trade/order_pay_status/index'
 const REVIEW_LOTTERY = 4
@@ -9,7 +9,7 @@ const REVIEW_LOTTERY = 4
 export function afterReview(routes: readonly string[], orderId: string, toLottery: boolean): FollowUp {
   if (toLottery) {
     const query = { type: REVIEW_LOTTERY, order_id: orderId }
-    return { tab: 5, url: pageUrl('/pages/trade/goods_comment_con/lottery_comment', query) }
+    return replaceWith(pageUrl('/pages/trade/goods_comment_con/lottery_comment', query))
   }
-  return routes[routes.length - 3] === PAY_RESULT ? { tab: 5, url: ORDER_LIST } : { tab: 3 }
+  return routes[routes.length - 3] === PAY_RESULT ? replaceWith(ORDER_LIST) : BACK
 }

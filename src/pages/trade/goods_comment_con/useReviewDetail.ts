@@ -39,7 +39,7 @@ export function useReviewDetail(id: string) {
       void Tips(msg)
     },
     // The drawer stays open with its text, ready for another try.
-    { onError: () => {} },
+    { silent: true },
   )
 
   return { detail, like, replies, replyCount, draft, send }

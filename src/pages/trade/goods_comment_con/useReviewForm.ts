@@ -5,13 +5,13 @@ import { useAction } from '@/mixins/useAction'
 import { useResource } from '@/mixins/useResource'
 import { showLoading } from '@/platform/feedback'
 import { pageStack } from '@/platform/navigation'
-import { useTips } from '@/services/tips'
+import { BACK, Tips, useTipAndLeave } from '@/services/tips'
 import { useAppStore } from '@/store'
 import { toNumber } from '@/utils/values'
 import { afterReview } from './afterReview'
 
 export function useReviewForm(key: OrderLineKey) {
-  const Tips = useTips()
+  const tipAndLeave = useTipAndLeave()
   const app = useAppStore()
   const isComplete = Boolean(key.unique && key.order_id)
   const form = reactive({
@@ -30,7 +30,10 @@ export function useReviewForm(key: OrderLineKey) {
     const { data } = await submitReview({ ...form, ...key }).finally(hideLoading)
     const routes = pageStack.value.map((page) => page.route.path)
     const toLottery = Boolean(toNumber(recordOrNull(data)?.to_lottery))
-    await Tips({ title: '感谢您的评价!', icon: 'success' }, afterReview(routes, key.order_id, toLottery))
+    await tipAndLeave(
+      { title: '感谢您的评价!', icon: 'success' },
+      afterReview(routes, key.order_id, toLottery),
+    )
   })
 
   if (isComplete) {
@@ -39,7 +42,7 @@ export function useReviewForm(key: OrderLineKey) {
       (isLogin) => isLogin && line.reload(),
       { immediate: true },
     )
-  } else void Tips('缺少参数', { tab: 3 })
+  } else void tipAndLeave('缺少参数', BACK)
 
   return { isComplete, form, line, submit }
 }

@@ -6,7 +6,7 @@ import { useAction } from '@/mixins/useAction'
 import { usePageQuery } from '@/mixins/usePageQuery'
 import { useTimers } from '@/mixins/useTimers'
 import { pageStack } from '@/platform/navigation'
-import { useTips } from '@/services/tips'
+import { BACK, replaceWith, Tips, useTipAndLeave } from '@/services/tips'
 import { listOf } from '@/utils/values'
 
 const DIALOGS = {
@@ -27,7 +27,7 @@ const listIsBelow = () => `/${pageStack.value.slice(-2, -1)[0]?.route.path}` ===
 
 /** The actions that ask first. `modal` is bound to a `TuiModal`. */
 export function useOrderDialog(order: () => UserOrder, reload: () => Promise<void>) {
-  const Tips = useTips()
+  const tipAndLeave = useTipAndLeave()
   const order_id = usePageQuery().text('order_id')
   const { wait } = useTimers()
   const showModal = ref(false)
@@ -44,9 +44,9 @@ export function useOrderDialog(order: () => UserOrder, reload: () => Promise<voi
     },
     async delete() {
       await deleteOrder(order_id).finally(close)
-      await Tips(
+      await tipAndLeave(
         { title: '删除成功', icon: 'success' },
-        listIsBelow() ? { tab: 3 } : { tab: 5, url: ORDER_LIST },
+        listIsBelow() ? BACK : replaceWith(ORDER_LIST),
       )
     },
     async cancel() {

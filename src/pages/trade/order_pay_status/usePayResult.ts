@@ -5,6 +5,7 @@ import { recordOf } from '@/api/reply'
 import { getReportDetail } from '@/api/report'
 import { useHotProducts } from '@/features/goods/useHotProducts'
 import { CART_ORIGIN_KEY } from '@/mixins/forgetCartOrigin'
+import { onSignOn } from '@/mixins/onSignOn'
 import { usePageQuery } from '@/mixins/usePageQuery'
 import { useResource } from '@/mixins/useResource'
 import { useTimers } from '@/mixins/useTimers'
@@ -13,8 +14,7 @@ import { onPageShow, usePage } from '@/platform/navigation'
 import { storage } from '@/platform/storage'
 import { useWindowTitle } from '@/platform/windowTitle'
 import { ensureLogin } from '@/services/login'
-import { Tips } from '@/services/tips'
-import { useAppStore } from '@/store'
+import { BACK, useTipAndLeave } from '@/services/tips'
 import { toNumber } from '@/utils/values'
 import { usePayLottery } from './usePayLottery'
 
@@ -27,7 +27,7 @@ export function usePayResult() {
   const query = usePageQuery()
   const orderId = query.text('order_id')
   const fromReport = query.text('from') === 'report'
-  const app = useAppStore()
+  const tipAndLeave = useTipAndLeave()
   const { shown } = usePage()
   const { after } = useTimers()
 
@@ -69,11 +69,8 @@ export function usePayResult() {
       if (ensureLogin()) void order.reload()
     })
     // A covered page loads when it shows again.
-    watch(
-      () => app.isLogin,
-      (isLogin) => isLogin && shown.value && order.reload(),
-    )
-  } else void Tips('缺少参数无法查看订单支付状态', { tab: 3 })
+    onSignOn(() => shown.value && order.reload())
+  } else void tipAndLeave('缺少参数无法查看订单支付状态', BACK)
 
   const showLottery = computed(() => paid.value && order.data?.pay_type !== 'offline' && lottery.isOffered)
   return { orderId, order, isReport, report, rewards, lottery, showLottery, hot }
