@@ -1,5 +1,6 @@
 import type * as api from '@/api/activity'
 import type { Call } from '../core/call'
+import { percentOf } from '../core/money'
 import { get } from '../core/routes'
 import { issueRecord } from '../coupons/records'
 import { COUPONS, issueById } from '../coupons/state'
@@ -73,7 +74,7 @@ export const activityRoutes = [
   get<typeof api.getBargainList>('bargain/list', (call) =>
     offered(call, BARGAINS, ({ sales, skus }) => ({
       people: sales % 400,
-      min_price: (Number(skus[0].price) / 2).toFixed(2),
+      min_price: percentOf(skus[0].price, 50),
     })),
   ),
 

@@ -8,6 +8,7 @@ import type {
   setDefaultAddress,
 } from '@/api/address'
 import { refuse, type Call } from '../core/call'
+import { nextId } from '../core/lists'
 import { get, post } from '../core/routes'
 import { regionPath } from '../regions/tree'
 import { addresses, addressesOf, defaultAddress, type Address } from './state'
@@ -36,7 +37,7 @@ export const addressRoutes = [
 
     const all = addresses(call.shop)
     const edited = call.number('id') ? ownAddress(call) : undefined
-    const id = edited?.id ?? Math.max(0, ...all.map((address) => address.id)) + 1
+    const id = edited?.id ?? nextId(all)
     const saved = { ...fields, ...region, city_list, id, uid: call.uid }
     if (edited) Object.assign(edited, saved)
     else all.push(saved)

@@ -3,6 +3,8 @@ import type { ChosenLine, RefundLine } from '@/api/afterSales'
 import { PRODUCT_TYPE } from '../checkout/state'
 import { refuse } from '../core/call'
 import { now } from '../core/clock'
+import { countOver } from '../core/lists'
+import { least, sum } from '../core/money'
 import { boughtLines, type Order, type OrderLine } from '../orders/order'
 
 export const APPLY = { refundOnly: 1, byExpress: 2, inStore: 3, byMerchant: 4 } as const
@@ -111,7 +113,7 @@ function amountFor(order: Order, pieces: Pieces): string {
         : line.sum_true_price
     return Big(paid ?? 0).plus((order.status === 0 && line.postage_price) || 0)
   })
-  return amounts.reduce((sum, amount) => sum.plus(amount), Big(0)).toFixed(2)
+  return sum(amounts).toFixed(2)
 }
 
 const refundedSales = (order: Order) => order.afterSales.filter(({ stage }) => stage === STAGE.refunded)
@@ -122,13 +124,13 @@ export function updateSale({ order, sale }: OrderSale, changes: Partial<AfterSal
   const holding = order.afterSales.filter(holdsGoods)
   const pending = holding.filter(isPending)
   for (const line of order.cartInfo)
-    line.refund_num = holding.reduce((sum, { pieces }) => sum + (pieces[line.id] ?? 0), 0)
+    line.refund_num = countOver(holding, ({ pieces }) => pieces[line.id] ?? 0)
 
   const whole = boughtLines(order).every((line) => line.refund_num === line.cart_num)
   order.refund_status = whole ? (pending.length ? 1 : 2) : 0
   order.refund = (order.refund_status === 2 ? holding : pending).map(({ order_id }) => ({ order_id }))
   order.refund_explain = whole ? holding.at(-1)?.note : ''
-  const paidBack = refundedSales(order).reduce((sum, { amount }) => sum.plus(amount), Big(0))
+  const paidBack = sum(refundedSales(order).map(({ amount }) => amount))
   if (paidBack.gt(0)) order.refunded_price = paidBack.toFixed(2)
 }
 
@@ -163,6 +165,6 @@ export function markRefunded({ order, sale }: OrderSale): void {
   const balancePart = order.combine_pay_info?.find(({ pay_type }) => pay_type === 'yue')?.pay_price ?? 0
   const fromBalance = Big(order.pay_type === 'yue' ? order.pay_price : balancePart)
   const left = refundedSales(order).reduce((rest, { toBalance }) => rest.minus(toBalance), fromBalance)
-  const toBalance = left.lt(sale.amount) ? left.toFixed(2) : sale.amount
+  const toBalance = least(left, sale.amount).toFixed(2)
   updateSale({ order, sale }, { stage: STAGE.refunded, toBalance })
 }

@@ -2,6 +2,7 @@ import type * as api from '@/api/afterSales'
 import type { getOrderExpress } from '@/api/order'
 import { refuse, type Call } from '../core/call'
 import { now } from '../core/clock'
+import { countOver } from '../core/lists'
 import { get, post } from '../core/routes'
 import { orderRecord } from '../orders/records'
 import { ownOrder } from '../orders/state'
@@ -58,7 +59,7 @@ export const afterSalesRoutes = [
     return {
       _status: orderRecord(call.shop, order)._status,
       cartInfo: cutLines(order, choosePieces(order, chosenLines(call))),
-      refund_num: order.cartInfo.reduce((sum, line) => sum + line.refund_num, 0),
+      refund_num: countOver(order.cartInfo, (line) => line.refund_num),
     }
   }),
 

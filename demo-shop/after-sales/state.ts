@@ -1,8 +1,7 @@
-import Big from 'big.js'
 import { refuse } from '../core/call'
 import type { Shop } from '../core/shop'
 import { orders, type Order } from '../orders/state'
-import { userById } from '../users/state'
+import { changeBalance } from '../users/state'
 import { APPLY, isPending, markRefunded, STAGE, updateSale, type AfterSale, type OrderSale } from './record'
 import { stateOf, type SaleState } from './view'
 
@@ -49,6 +48,5 @@ export function refuseSale(shop: Shop, number: string, refusal = '不符合售�
 export function refundSale(shop: Shop, number: string): void {
   const found = pendingSale(shop, number)
   markRefunded(found)
-  const user = userById(shop, found.order.uid)
-  user.now_money = Big(user.now_money).plus(found.sale.toBalance).toFixed(2)
+  changeBalance(shop, found.order.uid, found.sale.toBalance)
 }

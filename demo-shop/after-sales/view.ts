@@ -3,6 +3,7 @@ import type { RefundOrder } from '@/api/afterSales'
 import type { OrderExpressInfo } from '@/api/order'
 import { refuse } from '../core/call'
 import { dateText, HOUR, now } from '../core/clock'
+import { countOver } from '../core/lists'
 import type { Shop } from '../core/shop'
 import { orderRecord } from '../orders/records'
 import { storeById } from '../stores/state'
@@ -58,7 +59,7 @@ export function saleRecord(shop: Shop, found: OrderSale): RefundOrder {
   const base = orderRecord(shop, order)
   const [_msg, desc, icon] = STATES[stateOf(sale)]
   const lines = saleLines(found)
-  const count = lines.reduce((sum, line) => sum + Number(line.cart_num), 0)
+  const count = countOver(lines, (line) => Number(line.cart_num))
   return {
     ...base,
     ...{ id: sale.id, order_id: sale.order_id, store_order_sn: order.order_id },

@@ -1,5 +1,5 @@
 import type { NewsArticle, NewsCategory } from '@/api/article'
-import { DAY, dateText, now } from '../core/clock'
+import { DAY, dayText, now } from '../core/clock'
 import { defineState, type Shop } from '../core/shop'
 import type { GoodsName } from '../pictures/goods'
 
@@ -49,7 +49,7 @@ export const articles = defineState((shop) =>
       catename: ARTICLE_CATEGORIES.find(({ id }) => id === cid)?.title,
       image_input: [shop.url(`/uploads/goods/${picture}-wide.svg`)],
       is_top: Number(index === 0),
-      add_time: dateText(now() - (index * 2 + 1) * DAY, 'YYYY-MM-DD'),
+      add_time: dayText(now() - (index * 2 + 1) * DAY),
       visit: 2680 - index * 173,
       likes: 196 - index * 13,
       content: content(shop, row),

@@ -1,12 +1,12 @@
-import Big from 'big.js'
 import type { BundleItem, getBundles } from '@/api/goods'
+import { percentOf } from '../core/money'
 import { get } from '../core/routes'
 import { BUNDLES, type Bundle } from '../goods/offers'
 import { goodsPicture, mallId, productById, type Product } from '../goods/state'
 
 function itemRecord(bundle: Bundle, product: Product): BundleItem {
   const skus = product.skus.map((sku) => {
-    const price = Big(sku.price).times(bundle.discount).div(100).toFixed(2)
+    const price = percentOf(sku.price, bundle.discount)
     return [product.attrs.length ? sku.suk : '', { ...sku, price, product_stock: sku.stock }]
   })
   return {

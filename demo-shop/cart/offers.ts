@@ -1,7 +1,7 @@
-import Big from 'big.js'
 import type { CartAddRequest } from '@/api/cart'
 import { ORDER_TYPE } from '../checkout/state'
 import { refuse, type Call } from '../core/call'
+import { percentOf } from '../core/money'
 import { BUNDLES } from '../goods/offers'
 import { productById, skuOf, type Product } from '../goods/state'
 import { unclaimedPrize } from '../lottery/state'
@@ -34,7 +34,7 @@ function bundlePurchases(call: Call): Purchase[] {
 
   return discountInfos.map(({ product_id, unique }) => {
     const product = productById(call.shop, Number(product_id))
-    const price = Big(skuOf(product, unique).price).times(bundle.discount).div(100).toFixed(2)
+    const price = percentOf(skuOf(product, unique).price, bundle.discount)
     return {
       productId: product.id,
       unique,

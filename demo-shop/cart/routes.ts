@@ -1,6 +1,8 @@
 import type * as api from '@/api/cart'
-import { priceOrder, sum } from '../checkout/pricing'
+import { priceOrder } from '../checkout/pricing'
 import { refuse, type Call } from '../core/call'
+import { countOver } from '../core/lists'
+import { sum } from '../core/money'
 import { get, post } from '../core/routes'
 import type { Shop } from '../core/shop'
 import { obstacleTo } from '../coupons/records'
@@ -32,7 +34,7 @@ function invalidReason(shop: Shop, line: CartLine): string {
 
 const validLines = ({ shop, uid }: Call) => cartOf(shop, uid).filter((line) => !invalidReason(shop, line))
 
-const piecesOf = (lines: CartLine[]) => lines.reduce((count, line) => count + line.num, 0)
+const piecesOf = (lines: CartLine[]) => countOver(lines, (line) => line.num)
 
 const itemsOf = ({ shop, uid }: Call, lines: CartLine[]) =>
   priceOrder(shop, uid, lines).lines.map(({ item }) => item)

@@ -1,5 +1,5 @@
 import type { FavouriteRecipe } from '@/api/personalLists'
-import { DAY, dateText, now } from '../core/clock'
+import { DAY, dayText, now } from '../core/clock'
 import { perUser } from '../goods/history'
 
 const RECIPES = [
@@ -18,7 +18,7 @@ export const favouriteRecipesOf = perUser(() =>
       cook_time,
       difficulty_text,
       is_valid,
-      collect_time_str: dateText(now() - 3 * index * DAY, 'YYYY-MM-DD'),
+      collect_time_str: dayText(now() - 3 * index * DAY),
     }),
   ),
 )

@@ -92,7 +92,7 @@ export function messageRecord(shop: Shop, message: Message): ChatMessage {
 }
 
 /** Sends a frame to one shopper's sockets, or to everybody's. */
-export function pushFrame(shop: Shop, type: string, data: object, customer?: number): void {
+function pushFrame(shop: Shop, type: string, data: object, customer?: number): void {
   for (const [socket, uid] of serviceDesk(shop).connections) {
     if (!customer || uid === customer) socket.send(JSON.stringify({ type, data }))
   }

@@ -3,6 +3,8 @@ import type { CartItem } from '@/api/cart'
 import type { PromotionDetail } from '@/api/order'
 import type { Id } from '@/api/types'
 import type { Purchase } from '../cart/state'
+import { countOver } from '../core/lists'
+import { least, sum, ZERO } from '../core/money'
 import type { Shop } from '../core/shop'
 import { couponCovers, couponSaving, issueById, type CouponIssue } from '../coupons/state'
 import { promotionsOf, unitSavings } from '../goods/offers'
@@ -26,18 +28,12 @@ export type PricedItem = CartItem & { cart_num: number; sum_true_price: string }
 
 export type Bill = ReturnType<typeof priceOrder>
 
-const ZERO = Big(0)
 const TYPES_WITH_DEDUCTIONS = [
   ORDER_TYPE.plain,
   ORDER_TYPE.presale,
   ORDER_TYPE.cardItem,
   ORDER_TYPE.reservation,
 ]
-
-export const sum = (amounts: BigSource[]): Big =>
-  amounts.reduce<Big>((total, amount) => total.plus(amount), ZERO)
-
-const least = (a: BigSource, b: BigSource) => Big(Big(a).lt(b) ? a : b)
 
 const missing = (amount: Big, goal: BigSource) => Big(goal).minus(least(amount, goal))
 
@@ -101,7 +97,7 @@ function giftsFor(shop: Shop, products: Product[]) {
   return {
     items,
     coupons: gifts.flatMap((gift) => gift.couponIds).map((id) => issueById(shop, id)),
-    points: gifts.reduce((total, gift) => total + gift.integral, 0),
+    points: countOver(gifts, (gift) => gift.integral),
   }
 }
 
@@ -165,6 +161,6 @@ export function priceOrder(
     missingForStore: store ? missing(goods, store.min_delivery_amount) : ZERO,
     gifts: giftsFor(shop, offer ? [] : lines.map((line) => line.product)),
     payable: rest.plus(postage),
-    payablePoints: lines.reduce((total, line) => total + line.points, 0),
+    payablePoints: countOver(lines, (line) => line.points),
   }
 }

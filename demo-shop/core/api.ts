@@ -1,4 +1,3 @@
-import { setTimeout as sleep } from 'node:timers/promises'
 import { deflateSync } from 'node:zlib'
 import type { HttpBindings } from '@hono/node-server'
 import { Hono, type Context } from 'hono'
@@ -36,7 +35,7 @@ async function answer(context: Context<ShopEnv>, route?: Route) {
   shop.calls.push({ method: req.method, path, data, token })
 
   const fault = shop.takeFault(path)
-  if (fault.delay) await (typeof fault.delay === 'number' ? sleep(fault.delay) : fault.delay)
+  if (fault.delay) await fault.delay
   if (fault.offline) context.env.incoming.destroy()
   if (fault.offline || fault.refuse) return { status: 400, msg: fault.refuse }
   if ('data' in fault) return { status: 200, msg: 'ok', data: fault.data }

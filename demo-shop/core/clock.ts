@@ -9,3 +9,5 @@ export const now = (): number => Math.floor(Date.now() / 1000)
 
 export const dateText = (seconds: number, format = 'YYYY-MM-DD HH:mm:ss'): string =>
   dayjs.unix(seconds).format(format)
+
+export const dayText = (seconds: number): string => dateText(seconds, 'YYYY-MM-DD')

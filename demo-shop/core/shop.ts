@@ -9,8 +9,8 @@ export interface RecordedCall {
 
 /** What goes wrong with the calls that a rule matches. */
 export interface Fault {
-  /** Hold the reply back for so many ms, or until the promise settles. */
-  delay?: number | Promise<unknown>
+  /** Hold the reply back until the promise settles. */
+  delay?: Promise<unknown>
   /** Refuse with this message. */
   refuse?: string
   /** Drop the connection. */

@@ -1,8 +1,6 @@
 import type { DiyBlock } from '@/api/diy'
 import type { Shop } from '../core/shop'
-import { block, checks, choice, color, corners, font, image, num, text } from './settings'
-
-type Overrides = Record<string, unknown>
+import { block, checks, choice, color, corners, font, image, num, text, type Overrides } from './settings'
 
 export const EMBER = '#F05828'
 export const GLOW = '#FF9A56'
@@ -128,6 +126,7 @@ export const flashSaleStrip = (shop: Shop) =>
 export const groupBuyRow = (shop: Shop) =>
   activityBlock(shop, 'combination', {
     goodStyleConfig: choice(2),
+    toneConfig: choice(1),
     headerBgColor: color('#E6F5EC', '#fff'),
     rightBntConfig: text(''),
   })

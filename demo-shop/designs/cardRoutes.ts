@@ -1,11 +1,11 @@
 import type * as api from '@/api/diyCards'
 import { dateText, now } from '../core/clock'
-import { qrPicture } from '../core/qr'
 import { get } from '../core/routes'
 import { issueRecord } from '../coupons/records'
 import { openIssues } from '../coupons/state'
 import { listItem } from '../goods/records'
 import { listedProducts } from '../goods/state'
+import { qrPicture } from '../pictures/inline'
 
 const isAmong = (asked: number[], ids: number[]) => !asked.length || ids.some((id) => asked.includes(id))
 

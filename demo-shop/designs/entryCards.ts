@@ -1,6 +1,6 @@
 import type { DiyBlock } from '@/api/diy'
-import { qrPicture } from '../core/qr'
 import type { Shop } from '../core/shop'
+import { qrPicture } from '../pictures/inline'
 import { block, choice, color, image, num, text } from './settings'
 
 export const entryCard = (name: string, description: string, link: string, settings = {}): DiyBlock =>

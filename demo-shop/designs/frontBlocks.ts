@@ -2,11 +2,9 @@ import type { Shop } from '../core/shop'
 import { CATEGORIES, categoryName } from '../goods/seed'
 import type { GoodsName } from '../pictures/goods'
 import { DESIGN } from './ids'
-import { block, box, choice, color, corners, image, list, num, text } from './settings'
+import { block, box, choice, color, corners, image, list, num, text, type Overrides } from './settings'
 
 // The blocks at the top of the front page. The gallery varies them through `settings`.
-
-type Overrides = Record<string, unknown>
 
 const categoryLink = (id: number) =>
   `/pages/trade/goods_list/index?${id < 10 ? 'cid' : 'sid'}=${id}&title=${categoryName(id)}`
@@ -76,11 +74,13 @@ export const combinedHeader = (shop: Shop, settings: Overrides = {}) =>
 const CATEGORY_ICONS: [GoodsName, number][] = [
   ['strawberry', 11],
   ['broccoli', 13],
+  ['mushroom', 14],
   ['beef', 2],
   ['shrimp', 3],
   ['rice', 4],
   ['milk', 5],
   ['nuts', 6],
+  ['cake', 52],
   ['gift-box', 7],
 ]
 

@@ -18,7 +18,7 @@ const FAVOURITES: Picture[] = [
   'gift-box',
 ]
 
-export const chosenGoods = (pictures: Picture[]) => ({ ids: pictures.map((picture) => GOODS[picture]) })
+const chosenGoods = (pictures: Picture[]) => ({ ids: pictures.map((picture) => GOODS[picture]) })
 
 /** Goods under tabs: the buyers' choice first, then the main departments. */
 export function tabbedGoods(shop: Shop, settings: Record<string, unknown> = {}, count = 12): DiyBlock {

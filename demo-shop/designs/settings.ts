@@ -4,6 +4,9 @@ import type { Shop } from '../core/shop'
 
 // Builders for the settings records of a design, as the back office writes them.
 
+/** Settings that replace a builder's own. */
+export type Overrides = Record<string, unknown>
+
 export const num = (val: number): Setting.NumberSetting => ({ val })
 export const choice = (tabVal: number): Setting.ChoiceSetting => ({ tabVal })
 export const checks = (...type: number[]): Setting.CheckSetting => ({ type })

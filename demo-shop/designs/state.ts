@@ -11,7 +11,7 @@ import { DESIGN } from './ids'
 const FIRST_TIMESTAMP = 1_700_000_000_000
 
 /** A design that draws the blocks in the order given. */
-export function designOf(title: string, blocks: DiyBlock[]): DiyPage {
+function designOf(title: string, blocks: DiyBlock[]): DiyPage {
   const stamped = blocks.map((block, index) => ({ timestamp: FIRST_TIMESTAMP + index, ...block }))
   const value = Object.fromEntries(stamped.map((block, index) => [FIRST_TIMESTAMP + index, block]))
   return { title, is_show: 1, is_bg_color: 1, color_picker: '#f5f5f5', is_bg_pic: 0, value }

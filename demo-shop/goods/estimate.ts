@@ -1,5 +1,6 @@
 import type { PriceEstimate, ProductActivityInfo, ProductBundle, Promotion } from '@/api/goods'
-import { DAY, dateText, now } from '../core/clock'
+import { DAY, dayText, now } from '../core/clock'
+import { percentOf, sum } from '../core/money'
 import type { Shop } from '../core/shop'
 import { issueRecord, obstacleTo } from '../coupons/records'
 import { couponCovers, couponSaving, issueById, openIssues, usableCoupons } from '../coupons/state'
@@ -45,8 +46,8 @@ function promotionRecord(shop: Shop, { id, promotions_type, title, desc, gifts }
     promotions_type,
     title,
     desc,
-    start_time: dateText(now() - 2 * DAY, 'YYYY-MM-DD'),
-    stop_time: dateText(now() + 5 * DAY, 'YYYY-MM-DD'),
+    start_time: dayText(now() - 2 * DAY),
+    stop_time: dayText(now() + 5 * DAY),
     giveProducts: gifts?.products.map((gift) => {
       const { image, store_name } = productById(shop, gift.id)
       return { image, store_name, once_num: gift.count }
@@ -60,13 +61,13 @@ function promotionRecord(shop: Shop, { id, promotions_type, title, desc, gifts }
 
 function bundleRecord(shop: Shop, { id, title, productIds, discount }: Bundle): ProductBundle {
   const goods = productIds.map((productId) => productById(shop, productId))
-  const total = goods.reduce((sum, product) => sum + Number(product.skus[0].price), 0)
+  const total = sum(goods.map(({ skus }) => skus[0].price))
   return {
     id,
     title,
     image: goods[1]?.image,
     products: goods.map(({ store_name }) => ({ store_name })),
-    max_discounts_price: ((total * (100 - discount)) / 100).toFixed(2),
+    max_discounts_price: percentOf(total, 100 - discount),
   }
 }
 
@@ -75,7 +76,9 @@ export function offersRecord(shop: Shop, uid: number, product: Product, sku: Sku
   const promotions = promotionsOf(shop, product)
   const isDiscounted = promotions.some((promotion) => promotion.discount < 100)
   return {
-    activity_background: isDiscounted ? { image: shop.url('/statics/images/product/offer_background.png') } : [],
+    activity_background: isDiscounted
+      ? { image: shop.url('/statics/images/product/offer_background.png') }
+      : [],
     activity: product.activity ? [{ ...product.activity, type: String(product.activity.type) }] : [],
     discounts_products: BUNDLES.filter((bundle) => bundle.productIds.includes(mallId(product))).map(
       (bundle) => bundleRecord(shop, bundle),

@@ -24,17 +24,3 @@ export const visitsOf = perUser(() =>
     time: now() - Math.floor(i / 3) * DAY - i * HOUR,
   })),
 )
-
-export function removeFrom<Entry>(list: Entry[], isMeant: (entry: Entry) => boolean): void {
-  list.splice(0, list.length, ...list.filter((entry) => !isMeant(entry)))
-}
-
-/** Puts an entry first, in place of an earlier one like it. */
-export function putFirst<Entry>(
-  list: Entry[],
-  entry: Entry,
-  isLike = (other: Entry) => other === entry,
-): void {
-  removeFrom(list, isLike)
-  list.unshift(entry)
-}

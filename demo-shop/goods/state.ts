@@ -1,6 +1,7 @@
 import type { CustomFormField } from '@/api/customForm'
 import type { ProductActivity, ProductAttr, SkuValue } from '@/api/goods'
 import { refuse } from '../core/call'
+import { countOver } from '../core/lists'
 import { defineState, type Shop } from '../core/shop'
 import { stores } from '../stores/state'
 import { EXTRAS, FIRST_ID, SOLD_BY_THE_CASE, TABLE, TRAITS, type Picture, type Traits } from './seed'
@@ -85,7 +86,7 @@ function createProduct(shop: Shop, id: number, picture: Picture, traits: Traits 
       suk,
       unique: `p${id}s${i + 1}`,
       price: price.toFixed(2),
-      ot_price: Math.ceil(price * 1.25).toFixed(2),
+      ot_price: (Math.ceil(price * 1.25) || 12).toFixed(2),
       vip_price: (svip ? price * 0.9 : 0).toFixed(2),
       stock: soldOut.includes(suk) ? 0 : 60 + ((id * 37 + i * 53) % 140),
       integral: fields.integral ?? 0,
@@ -198,7 +199,7 @@ export const skuOf = (product: Product, unique = ''): Sku =>
     ? (product.skus.find((sku) => sku.unique === unique) ?? refuse('请选择有效的商品属性'))
     : product.skus[0]
 
-export const stockOf = (product: Product): number => product.skus.reduce((sum, sku) => sum + sku.stock, 0)
+export const stockOf = (product: Product): number => countOver(product.skus, (sku) => sku.stock)
 
 /** The goods that lists show: the mall's, on sale, for money. */
 export const listedProducts = (shop: Shop): Product[] =>

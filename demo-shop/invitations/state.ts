@@ -1,5 +1,5 @@
 import type { InvitedUser } from '@/api/distribution'
-import { DAY, dateText, now } from '../core/clock'
+import { DAY, dayText, now } from '../core/clock'
 import { defineState } from '../core/shop'
 import { ACCOUNTS } from '../users/state'
 
@@ -14,7 +14,7 @@ export const invitees = defineState((shop): Invitee[] =>
   FRIENDS.map((nickname, index) => ({
     nickname,
     avatar: shop.url(`/uploads/avatars/${index + 1}.svg`),
-    spread_time: dateText(now() - (index * 4 + 2) * DAY, 'YYYY-MM-DD'),
+    spread_time: dayText(now() - (index * 4 + 2) * DAY),
     inviter: ACCOUNTS.distributor.uid,
     hasOrdered: index % 3 === 0,
   })),

@@ -1,6 +1,7 @@
 import type * as api from '@/api/invoice'
 import { refuse, type Call } from '../core/call'
 import { now } from '../core/clock'
+import { nextId } from '../core/lists'
 import { get, post } from '../core/routes'
 import { ordersOf, ownOrder, type Order } from '../orders/state'
 import { applicationsOf, invoiceablePage, requestInvoice } from './payments'
@@ -20,7 +21,7 @@ export const invoiceRoutes = [
   post<typeof api.saveInvoice>('v2/invoice/save', (call) => {
     const all = titles(call.shop)
     const edited = call.number('id') ? titleIn(call, 'id') : undefined
-    const id = edited?.id ?? Math.max(0, ...all.map((title) => title.id)) + 1
+    const id = edited?.id ?? nextId(all)
     const saved = { ...NO_BANK, ...call.input<api.InvoiceTitleSave>(), id, uid: call.uid }
     if (!saved.name) refuse('请填写发票抬头')
     if (saved.is_default) for (const title of titlesOf(call.shop, call.uid)) title.is_default = 0

@@ -1,7 +1,7 @@
 import type { bookLive, getLiveList, LiveSession } from '@/api/live'
 import { refuse, type Call } from '../core/call'
+import { removeFrom } from '../core/lists'
 import { get, post } from '../core/routes'
-import { removeFrom } from '../goods/history'
 import { bookings, broadcasts } from './state'
 
 function bookingOf(call: Call, broadcast: LiveSession) {

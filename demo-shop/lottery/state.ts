@@ -1,11 +1,10 @@
 import { randomInt } from 'node:crypto'
-import Big from 'big.js'
 import type { LotteryPrize } from '@/api/lottery'
 import { refuse } from '../core/call'
 import { defineState, type Shop } from '../core/shop'
 import { COUPONS, grantCoupon, issueById } from '../coupons/state'
 import { GOODS, productById, skuOf } from '../goods/state'
-import { userById } from '../users/state'
+import { changeBalance, userById } from '../users/state'
 
 export const PAY_LOTTERY_ID = 1
 
@@ -58,10 +57,7 @@ function seedPrizes(shop: Shop): Prize[] {
     },
     {
       ...sign(PRIZES.balance, 3, '2元余额', 'wallet-3-fill'),
-      give(uid) {
-        const user = userById(shop, uid)
-        user.now_money = Big(user.now_money).plus(2).toFixed(2)
-      },
+      give: (uid) => changeBalance(shop, uid, 2),
     },
     sign(PRIZES.redPacket, 4, '1元红包', 'red-packet-fill'),
     points(PRIZES.morePoints, 100),

@@ -3,7 +3,8 @@ import type { UserOrder } from '@/api/order'
 import type { OrderStatusNum } from '@/api/user'
 import { isPending } from '../after-sales/record'
 import { ORDER_TYPE, PRODUCT_TYPE } from '../checkout/state'
-import { DAY, dateText, MINUTE } from '../core/clock'
+import { DAY, dateText, dayText, MINUTE } from '../core/clock'
+import { countOver } from '../core/lists'
 import type { Shop } from '../core/shop'
 import { SITE_NAME } from '../site/state'
 import { storeById } from '../stores/state'
@@ -60,7 +61,7 @@ export function orderCounts(orders: Order[]): OrderStatusNum {
 }
 
 const total = (lines: OrderLine[], key: 'cart_num' | 'write_times' | 'write_surplus_times') =>
-  lines.reduce((count, line) => count + line[key], 0)
+  countOver(lines, (line) => line[key])
 
 const lineRecord = (line: OrderLine): CartItem => ({
   ...line,
@@ -72,7 +73,7 @@ const lineRecord = (line: OrderLine): CartItem => ({
 function writeOffFacts(order: Order): Partial<UserOrder> {
   const lines = boughtLines(order)
   const code = String(520_000_000_000 + order.id * 7_919_113)
-  const [from, to] = [0, 90].map((days) => dateText(order.times.add + days * DAY, 'YYYY-MM-DD'))
+  const [from, to] = [0, 90].map((days) => dayText(order.times.add + days * DAY))
   return {
     verify_code: code,
     _verify_code: code.replace(/(\d{4})(?=\d)/g, '$1 '),
@@ -104,7 +105,7 @@ export function orderRecord(shop: Shop, order: Order): UserOrder {
       Boolean(order.paid) && lines.some((line) => line.is_support_refund && line.refund_num < line.cart_num),
     invoice_func: true,
     special_invoice: true,
-    add_time_y: dateText(times.add, 'YYYY-MM-DD'),
+    add_time_y: dayText(times.add),
     add_time_h: dateText(times.add, 'HH:mm:ss'),
     _add_time: timeText(times.add),
     _pay_time: timeText(times.pay),

@@ -4,8 +4,8 @@ import { buyNow } from '../cart/state'
 import { REPORT_RECEIVER } from '../checkout/state'
 import { refuse, type Call } from '../core/call'
 import { dateText, HOUR, now } from '../core/clock'
-import { qrPicture } from '../core/qr'
 import { get, post } from '../core/routes'
+import { qrPicture } from '../pictures/inline'
 import { boughtLines, type Order } from './order'
 import { isInTab, orderCounts, orderRecord, statusOf } from './records'
 import { cancelOrder, ordersOf, ownOrder, receiveOrder } from './state'
@@ -83,10 +83,10 @@ export const orderRoutes = [
     code: qrPicture(call.text('order_id') || call.shop.url(`/?id=${call.text('id')}&spid=${call.uid}`)),
   })),
 
-  get<typeof api.checkOrderService>('report/kefu_check/:uni', (call) => ({
-    allowed: Number(now() - askedOrder(call).times.add >= HOUR),
-    tips: '',
-  })),
+  get<typeof api.checkOrderService>('report/kefu_check/:uni', (call) => {
+    const { paid, times } = askedOrder(call)
+    return { allowed: Number(paid || now() - times.add >= HOUR), tips: '' }
+  }),
 
   get<typeof getReportDetail>('report/detail/:id', (call) => {
     const { id, order_id, pay_price, times } = askedOrder(call, 'id')

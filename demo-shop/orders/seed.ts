@@ -3,7 +3,7 @@ import type { CustomFormField, CustomFormKind, CustomFormValue } from '@/api/cus
 import { seedAfterSales } from '../after-sales/seed'
 import { priceOrder } from '../checkout/pricing'
 import { ORDER_TYPE } from '../checkout/state'
-import { DAY, dateText, HOUR, MINUTE, now } from '../core/clock'
+import { DAY, dayText, HOUR, MINUTE, now } from '../core/clock'
 import type { Shop } from '../core/shop'
 import { GOODS, goodsPicture, storeProductId } from '../goods/state'
 import { seedInvoice, type SeededInvoice } from '../invoices/seed'
@@ -49,7 +49,7 @@ const cakeForm = (shop: Shop) => [
   filled(
     'dateranges',
     '可收货日期',
-    [1, 3].map((days) => dateText(now() + days * DAY, 'YYYY-MM-DD')),
+    [1, 3].map((days) => dayText(now() + days * DAY)),
   ),
   filled('uploadPicture', '参考图片', [goodsPicture(shop, 'cake', '-2'), goodsPicture(shop, 'cake', '-3')]),
 ]

@@ -4,7 +4,7 @@ import type { PayChannelStatus, PayPart, PayRequest, PayResult } from '@/api/pay
 import { refuse, type Call } from '../core/call'
 import { now } from '../core/clock'
 import { defineState, type Shop } from '../core/shop'
-import { userById } from '../users/state'
+import { changeBalance, userById } from '../users/state'
 
 /** The owner's switches. Tests change them in place. */
 export const payChannels = defineState((): PayChannelStatus[] => [
@@ -58,11 +58,8 @@ export function confirmProviderPayment(shop: Shop, orderInfo: unknown): void {
   onPaid()
 }
 
-function takeFromBalance(shop: Shop, uid: number, amount: string): void {
-  const user = userById(shop, uid)
-  if (Big(user.now_money).lt(amount)) refuse('余额不足')
-  user.now_money = Big(user.now_money).minus(amount).toFixed(2)
-}
+const takeFromBalance = (shop: Shop, uid: number, amount: string) =>
+  changeBalance(shop, uid, Big(amount).neg())
 
 function assertSwitchedOn(shop: Shop, channel: string): void {
   if (!payChannels(shop).some((entry) => entry.pay_type === channel && entry.status)) refuse('支付方式未开启')

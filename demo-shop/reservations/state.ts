@@ -1,6 +1,6 @@
 import type { ReservationOrder } from '@/api/reservation'
 import { refuse } from '../core/call'
-import { DAY, dateText, now } from '../core/clock'
+import { DAY, dateText, dayText, now } from '../core/clock'
 import { defineState, type Shop } from '../core/shop'
 import { goodsPicture } from '../goods/state'
 import { orderByNumber, ORDERS, type Order } from '../orders/state'
@@ -27,8 +27,6 @@ export interface Reservation {
 
 /** The ids of the shopper's reservations. */
 export const RESERVATIONS = { waiting: 4, homeVisit: 3, done: 2, cancelled: 1 }
-
-const dayText = (seconds: number) => dateText(seconds, 'YYYY-MM-DD')
 
 /** Everybody's reservations, newest first. */
 export const reservations = defineState((shop): Reservation[] => {

@@ -1,6 +1,7 @@
 import type * as api from '@/api/review'
 import { refuse, type Call } from '../core/call'
 import { now } from '../core/clock'
+import { nextId } from '../core/lists'
 import { get, post } from '../core/routes'
 import { mallId, productById } from '../goods/state'
 import { boughtLines } from '../orders/order'
@@ -16,8 +17,6 @@ import {
   reviews,
   reviewsOf,
 } from './state'
-
-const nextId = (rows: { id: number }[]) => Math.max(0, ...rows.map(({ id }) => id)) + 1
 
 const askedReview = (call: Call) => reviewById(call.shop, call.number('id'))
 

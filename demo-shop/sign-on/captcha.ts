@@ -3,6 +3,7 @@ import type { CaptchaAnswer, CaptchaPoint, checkCaptcha, getCaptcha } from '@/ap
 import { refuse } from '../core/call'
 import { get, post } from '../core/routes'
 import { defineState } from '../core/shop'
+import { inlinePicture } from '../pictures/inline'
 
 interface PlacedWord extends CaptchaPoint {
   word: string
@@ -41,7 +42,7 @@ function picture(words: PlacedWord[]): string {
     <g font-family="serif" font-size="30" font-weight="700" text-anchor="middle" stroke="#fff" stroke-width="3"
       paint-order="stroke">${words.map(lettering).join('')}</g>
   </svg>`
-  return `data:image/svg+xml;base64,${Buffer.from(svg).toString('base64')}`
+  return inlinePicture(svg)
 }
 
 const solves = (answer: CaptchaPoint[], points: CaptchaPoint[]) =>

@@ -1,6 +1,9 @@
 import { randomUUID } from 'node:crypto'
+import type { BigSource } from 'big.js'
 import type { ProfileField, UserInfo } from '@/api/user'
+import { refuse } from '../core/call'
 import { DAY, now } from '../core/clock'
+import { sum } from '../core/money'
 import { defineState, type Shop } from '../core/shop'
 
 const PASSWORD = 'helan123'
@@ -146,6 +149,14 @@ export function userById(shop: Shop, uid: number): User {
 
 export const userByPhone = (shop: Shop, phone: string): User | undefined =>
   users(shop).find((user) => user.phone !== '' && user.phone === phone)
+
+/** Adds an amount to a user's balance; a negative one is taken from it. */
+export function changeBalance(shop: Shop, uid: number, amount: BigSource): void {
+  const user = userById(shop, uid)
+  const balance = sum([user.now_money, amount])
+  if (balance.lt(0)) refuse('余额不足')
+  user.now_money = balance.toFixed(2)
+}
 
 export function addUser(shop: Shop, fields: Partial<User>): User {
   const user = { ...blankUser(shop, users(shop).length + 1), ...fields }

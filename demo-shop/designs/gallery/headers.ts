@@ -11,9 +11,19 @@ import {
   TABS,
   type PromotionName,
 } from '../frontBlocks'
-import { block, box, checks, choice, color, corners, font, image, num, text } from '../settings'
-
-type Overrides = Record<string, unknown>
+import {
+  block,
+  box,
+  checks,
+  choice,
+  color,
+  corners,
+  font,
+  image,
+  num,
+  text,
+  type Overrides,
+} from '../settings'
 
 const FOREST = '#10543C'
 const ORANGE = '#F05828'
