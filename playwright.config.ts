@@ -1,6 +1,16 @@
 import { defineConfig } from '@playwright/test'
 import { CHROMIUM_FLAGS } from './scripts/build/chromium'
 
+/**
+ * A zone in which the run starts soon after seven in the morning, so that no test meets midnight or the
+ * end of a flash sale. The demo shop lives in the test's process, and shares the zone with the browser.
+ */
+function morningZone(): string {
+  const hoursWest = ((new Date().getUTCHours() - 7 + 36) % 24) - 12
+  return `Etc/GMT${hoursWest < 0 ? '' : '+'}${hoursWest}`
+}
+process.env.TZ = process.env.TEST_ZONE ??= morningZone()
+
 // Started by scripts/browser-tests.ts, which finds the browser and makes the build.
 export default defineConfig({
   testDir: 'tests',
@@ -19,6 +29,8 @@ export default defineConfig({
     isMobile: true,
     hasTouch: true,
     locale: 'zh-CN',
+    timezoneId: process.env.TEST_ZONE,
+    permissions: ['clipboard-read', 'clipboard-write'],
     actionTimeout: 15_000,
     screenshot: 'only-on-failure',
     launchOptions: { executablePath: process.env.CHROMIUM_PATH, args: CHROMIUM_FLAGS },

@@ -6,13 +6,14 @@ import { expect, test } from './support/test'
 const cases = await loadPageCases()
 
 /** Saves the first screenful and, for a longer page, the whole of it as NAME.full.png. */
-async function saveScreenshots({ page, screen }: App, path: string) {
+async function saveScreenshots(app: App, path: string) {
+  const { page, screen } = app
   await page.screenshot({ path: `${path}.png`, animations: 'disabled' })
   const height = await screen.locator('.page-scroller').evaluate((scroller) => scroller.scrollHeight)
   const size = page.viewportSize()!
   if (height < size.height + 80 || (await page.getByRole('dialog').count())) return
   await page.setViewportSize({ width: size.width, height: Math.min(height, 6000) })
-  await page.waitForTimeout(900)
+  await app.settled()
   await page.screenshot({ path: `${path}.full.png`, animations: 'disabled', scale: 'css' })
 }
 
@@ -26,6 +27,7 @@ for (const row of cases) {
     if (process.env.THEME)
       shop.spoil(/color_change/, { data: { status: Number(process.env.THEME), navigation: 1 } })
 
+    await row.before?.(page)
     await app.open(addressOf(row, shop), row)
     await row.act?.(app)
     await expect(page.getByText(row.shows).filter({ visible: true }).first()).toBeVisible()

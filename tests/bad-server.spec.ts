@@ -18,6 +18,7 @@ for (const [route, row] of rows) {
     test(`${route} with ${trouble}`, async ({ app, page, shop, errors }) => {
       const address = addressOf(row, shop)
       shop.spoil(/./, fault)
+      await row.before?.(page)
       await app.open(address, row)
       await app.settled()
 

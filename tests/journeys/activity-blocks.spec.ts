@@ -1,6 +1,6 @@
-import type { Shop } from '#demo/core/shop'
 import { flashSales, type FlashSlot } from '#demo/activities/state'
 import { HOUR, now } from '#demo/core/clock'
+import type { Shop } from '#demo/core/shop'
 import { couponPopups } from '#demo/coupons/routes'
 import { COUPONS, heldCoupons } from '#demo/coupons/state'
 import { activityBlock, rankingBlock } from '#demo/designs/activityBlocks'
@@ -8,18 +8,14 @@ import { activityGallery } from '#demo/designs/gallery/activities'
 import { DESIGN } from '#demo/designs/ids'
 import { choice, num } from '#demo/designs/settings'
 import { galleryBlocks, publishDesign } from '#demo/designs/state'
-import { GOODS } from '#demo/goods/seed'
+import { GOODS } from '#demo/goods/state'
 import { ACCOUNTS } from '#demo/users/state'
-import type { App } from '../support/app'
+import { blockOf } from '../support/designs'
+import { hold } from '../support/gates'
 import { expectCleanScreen } from '../support/pages'
-import { LOGIN_ROUTE, signOn } from '../support/signOn'
+import { ROUTES } from '../support/routes'
+import { signOn } from '../support/signOn'
 import { expect, test } from '../support/test'
-
-const HOME = '/pages/index/index'
-const OFFICIAL = '/pages/official/index'
-const ACTIVITY_ROUTE = 'pages/activity/goods_details/index'
-
-const blockOf = (app: App, name: string) => app.screen.locator(`[data-block=${name}]`).first()
 
 /** Makes the home page of the gallery's first block of each name. */
 const publishFromGallery = (shop: Shop, ...names: string[]) =>
@@ -37,7 +33,7 @@ test('a guest signs on for a coupon, gets both popups, and finds it received aft
   couponPopups(shop).today = [COUPONS.bigOrder]
   const welcome = { coupon_title: '新人礼', coupon_type: 1, coupon_price: '8.00', coupon_time: 7 }
   shop.spoil('v2/new_coupon', { data: { show: true, list: [welcome] } })
-  await app.open(HOME)
+  await app.open(ROUTES.home)
   await receiveButton().click()
   await signOn(app, ACCOUNTS.newcomer)
 
@@ -48,27 +44,29 @@ test('a guest signs on for a coupon, gets both popups, and finds it received aft
 
   shop.spoil('coupon/receive', { refuse: '服务繁忙', times: 1 })
   await receiveButton().click()
-  await expect(app.toast).toHaveText('服务繁忙')
+  await app.expectToast('服务繁忙')
   await receiveButton().click()
-  await expect(app.toast).toHaveText('领取成功')
+  await app.expectToast('领取成功')
   await expect(receiveButton()).toHaveText('已领取')
   expect(heldCoupons(shop, ACCOUNTS.newcomer.uid).map(({ issue }) => issue.id)).toContain(COUPONS.everything)
 
-  await app.open(HOME)
+  await app.open(ROUTES.home)
   await expect(receiveButton()).toHaveText('已领取')
   await expect(receiveButton()).toBeDisabled()
 })
 
 for (const [page, id, url, flashSaleBlocks] of [
-  ['home', DESIGN.home, HOME, 4],
-  ['special', DESIGN.gallery, `/pages/member/special/index?id=${DESIGN.gallery}`, 4],
-  ['official', DESIGN.official, OFFICIAL, 0],
+  ['home', DESIGN.home, ROUTES.home, 4],
+  ['special', DESIGN.gallery, `${ROUTES.special}?id=${DESIGN.gallery}`, 4],
+  ['official', DESIGN.official, ROUTES.official, 0],
 ] as const) {
   test(`the ${page} page draws its share of the gallery`, async ({ app, shop }) => {
+    test.slow(true, 'Every block in every style is drawn at once.')
     publishDesign(shop, id, galleryBlocks(shop))
     await app.open(url, { as: 'shopper' })
-    await expect(blockOf(app, 'articleList')).toContainText('凌晨四点的丹东')
+    await blockOf(app, 'articleList').waitFor({ state: 'attached', timeout: 60_000 })
     await app.settled()
+    await expect(blockOf(app, 'articleList')).toContainText('凌晨四点的丹东')
     await expect(app.screen.getByRole('timer')).toHaveCount(flashSaleBlocks)
     await expect(app.screen.locator('[data-block=coupon]')).toHaveCount(5)
     await expectCleanScreen(app)
@@ -78,25 +76,25 @@ for (const [page, id, url, flashSaleBlocks] of [
 test('each card leads to its activity, and a bargain only says that it has ended', async ({ app, shop }) => {
   flashSales(shop).slots = () => [{ id: 7, start: now(), stop: now() + HOUR, offers: { strawberry: 60 } }]
   publishFromGallery(shop, 'seckill', 'combination', 'presale', 'pointsMall', 'newVip', 'ranking', 'bargain')
-  await app.open(HOME)
+  await app.open(ROUTES.home)
 
   for (const [name, text, route, query] of [
-    ['seckill', '去抢购', ACTIVITY_ROUTE, { id: '901', type: '1', time_id: '7' }],
-    ['combination', '去拼团', ACTIVITY_ROUTE, { id: '902', type: '3' }],
-    ['presale', '进行中', ACTIVITY_ROUTE, { id: `${GOODS.presale}`, type: '6' }],
-    ['pointsMall', '积分+', ACTIVITY_ROUTE, { id: `${GOODS.pointsItem}`, type: '4' }],
-    ['pointsMall', '更多', 'pages/activity/points_mall/index', {}],
-    ['newVip', '鲜鸡蛋', ACTIVITY_ROUTE, { id: expect.any(String), type: '7' }],
-    ['newVip', '一键领取', LOGIN_ROUTE, {}],
-    ['ranking', '销量榜', 'pages/recommend/rank/index', {}],
+    ['seckill', '去抢购', ROUTES.activity, { id: '901', type: '1', time_id: '7' }],
+    ['combination', '去拼团', ROUTES.activity, { id: '902', type: '3' }],
+    ['presale', '进行中', ROUTES.activity, { id: `${GOODS.presale}`, type: '6' }],
+    ['pointsMall', '积分+', ROUTES.activity, { id: `${GOODS.pointsItem}`, type: '4' }],
+    ['pointsMall', '更多', ROUTES.pointsMall, {}],
+    ['newVip', '鲜鸡蛋', ROUTES.activity, { id: expect.any(String), type: '7' }],
+    ['newVip', '一键领取', ROUTES.login, {}],
+    ['ranking', '销量榜', ROUTES.ranking, {}],
   ] as const) {
     await blockOf(app, name).getByText(text).first().click()
     expect(await app.expectRoute(route)).toEqual(query)
     await app.back()
-    await app.expectRoute('pages/index/index')
+    await app.expectRoute(ROUTES.home)
   }
   await app.text('参与砍价').first().click()
-  await expect(app.toast).toHaveText('该功能已下线')
+  await app.expectToast('该功能已下线')
 
   expect(shop.sent('seckill/list/7')).toEqual([{ page: '1', limit: '2', type: 'index' }])
   expect(shop.sent('presale/list')).toEqual([{ page: '1', limit: '2', time_type: '0' }])
@@ -116,12 +114,12 @@ test('a flash sale rests while covered, moves on to the next slot, and keeps no 
   publishDesign(shop, DESIGN.home, [activityBlock(shop, 'seckill', { numberConfig: num(150) })])
   run(1, 28, { strawberry: 60 })
   await page.clock.install()
-  await app.open(HOME)
+  await app.open(ROUTES.home)
   await expect(app.screen.getByRole('timer')).toHaveText(/^2[78]:\d\d:\d\d$/)
   expect(shop.sent('seckill/list/1')[0]).toMatchObject({ limit: '100' })
 
   await app.text('红颜草莓').click()
-  await app.expectRoute(ACTIVITY_ROUTE)
+  await app.expectRoute(ROUTES.activity)
   run(2, 40, { beef: 70 })
   await page.clock.fastForward('29:00:00')
   await app.settled()
@@ -129,22 +127,21 @@ test('a flash sale rests while covered, moves on to the next slot, and keeps no 
 
   await app.back()
   await app.text('眼肉牛排').click()
-  expect(await app.expectRoute(ACTIVITY_ROUTE)).toMatchObject({ time_id: '2' })
+  expect(await app.expectRoute(ROUTES.activity)).toMatchObject({ time_id: '2' })
   await app.back()
   await expect(app.text('眼肉牛排')).toBeVisible()
 
   run(3, 60, { milk: 80 })
   shop.spoil('seckill/list/3', { refuse: '服务繁忙' })
   await page.clock.fastForward('12:00:00')
+  await expect.poll(() => shop.sent('seckill/list/3')).not.toEqual([])
+  await app.expectNoToast()
   await expect(blockOf(app, 'seckill')).toHaveText('')
-  await expect(app.toast).toBeHidden()
 })
 
 test('no block moves the page when its rows arrive late', async ({ app, shop }) => {
-  let release = () => {}
-  const delay = new Promise<void>((resolve) => (release = resolve))
-  shop.spoil(/^(seckill|combination|pink|v2\/coupons|diy\/product_rank)/, { delay })
-  await app.open(HOME)
+  const release = hold(shop, /^(seckill|combination|pink|v2\/coupons|diy\/product_rank)/, { times: Infinity })
+  await app.open(ROUTES.home)
   await expect(blockOf(app, 'promotionList')).toContainText('精选')
   const top = async () => (await blockOf(app, 'promotionList').locator('> *').first().boundingBox())!.y
   const before = await top()
@@ -165,12 +162,13 @@ test('short, empty and refused lists leave what each block should', async ({ app
   const emptied = ['seckill', 'newVip', 'presale', 'combination']
   const others = activityGallery(shop).filter(({ name }) => [...emptied, 'pointsMall'].includes(name))
   publishDesign(shop, DESIGN.home, [rankingBlock(shop, 1), ...others])
-  await app.open(HOME)
+  await app.open(ROUTES.home)
 
-  await expect(app.toast).toHaveText('拼团已暂停')
+  await app.expectToast('拼团已暂停')
   await expect(blockOf(app, 'ranking').locator('h3')).toHaveText(['销量榜', '收藏榜'])
   await expect(blockOf(app, 'ranking').getByRole('listitem')).toHaveCount(3)
   await expect(blockOf(app, 'pointsMall')).toHaveText('更多')
+  await app.settled()
   for (const name of emptied) await expect(blockOf(app, name).locator('*')).toHaveCount(0)
   expect(shop.sent(/^seckill\/list/)).toEqual([])
 })
@@ -188,7 +186,7 @@ test('a block without any settings still asks for rows and shows them whole', as
   flashSales(shop).slots = () => [{ id: 7, start: now(), stop: now() + HOUR, offers: { strawberry: 60 } }]
   const blocks = Object.keys(shown).map((name) => ({ name }))
   publishDesign(shop, DESIGN.home, blocks)
-  await app.open(HOME, { as: 'shopper' })
+  await app.open(ROUTES.home, { as: 'shopper' })
 
   for (const [name, text] of Object.entries(shown)) await expect(blockOf(app, name)).toContainText(text)
   expect(shop.sent('combination/list')).toEqual([{ page: '1', limit: '6' }])
@@ -200,7 +198,7 @@ test('the user card invites a guest, then shows the level and leads to the count
   shop,
 }) => {
   publishFromGallery(shop, 'userInfor', 'articleList')
-  await app.open(HOME)
+  await app.open(ROUTES.home)
   await app.button('请点击登录').click()
   expect(shop.sent(/user_info|level|article/)).toEqual([])
   await signOn(app)
@@ -217,7 +215,7 @@ test('the user card invites a guest, then shows the level and leads to the count
   await app.expectRoute('pages/mine/user_money/index')
   await app.back()
   await app.text('凌晨四点的丹东').click()
-  expect(await app.expectRoute('pages/share/news_details/index')).toEqual({ id: '2' })
+  expect(await app.expectRoute(ROUTES.article)).toEqual({ id: '2' })
 })
 
 test('the floating button follows a drag within its band, and opens the chat or its link', async ({
@@ -225,17 +223,21 @@ test('the floating button follows a drag within its band, and opens the chat or 
   shop,
 }) => {
   const service = activityGallery(shop).find(({ name }) => name === 'customerService')!
-  const link = { buttonConfig: choice(0), locationConfig: choice(0), logoConfig: { link: OFFICIAL } }
+  const link = {
+    buttonConfig: choice(0),
+    locationConfig: choice(0),
+    logoConfig: { link: `/${ROUTES.official}` },
+  }
   publishDesign(shop, DESIGN.home, [service, { ...service, ...link }])
-  await app.open(HOME, { as: 'shopper' })
+  await app.open(ROUTES.home, { as: 'shopper' })
 
   const button = app.button('联系客服')
   for (const clientY of [200, 66, 545])
     await button.dispatchEvent('touchmove', { touches: [{ identifier: 0, clientX: 30, clientY }] })
   expect(await button.boundingBox()).toMatchObject({ x: 322, y: 200 })
   await button.click()
-  await app.expectRoute('pages/share/customer_list/chat')
+  await app.expectRoute(ROUTES.chat)
   await app.back()
   await app.button('快捷入口').click()
-  await app.expectRoute('pages/official/index')
+  await app.expectRoute(ROUTES.official)
 })

@@ -1,25 +1,22 @@
 import Big from 'big.js'
-import { acceptReturn, refundSale, refuseSale, openSale, saleIn, STAGE } from '#demo/after-sales/state'
+import { acceptReturn, openSale, refundSale, refuseSale, saleIn, STAGE } from '#demo/after-sales/state'
 import { orderByNumber, ORDERS, type Order } from '#demo/orders/state'
 import { ACCOUNTS, userById } from '#demo/users/state'
 import type { App } from '../support/app'
+import { hold } from '../support/gates'
+import { addPictures } from '../support/pictures'
+import { ROUTES } from '../support/routes'
 import { expect, test } from '../support/test'
 
-const ORDER = 'pages/trade/order_details/index'
 const BATCH = 'pages/trade/goods_return_list/index'
-const FORM = 'pages/trade/goods_return/index'
-const LIST = 'pages/mine/user_return_list/index'
-const DETAILS = 'pages/trade/order_after_details/index'
-const SEND_BACK = 'pages/trade/order_refund_goods/index'
 const as = 'shopper'
 
 const cards = (app: App) => app.screen.getByRole('link', { name: /^售后单/ })
 const card = (app: App, number: string) => app.screen.getByRole('link', { name: `售后单${number}` })
-const tab = (app: App, name: string) => app.screen.getByRole('tab', { name })
 const step = (app: App) => app.screen.locator('[aria-current=step]')
 const confirm = (app: App) => app.dialog.getByRole('button', { name: '确定' }).click()
 const openForm = (app: App, { id, order_id }: Order, more = '') =>
-  app.open(`/${FORM}?id=${id}&orderId=${order_id}${more}`, { as })
+  app.open(`${ROUTES.refundForm}?id=${id}&orderId=${order_id}${more}`, { as })
 
 async function choose(app: App, row: RegExp, entry: string) {
   await app.button(row).click()
@@ -34,9 +31,7 @@ async function turnWheel(app: App, row: RegExp, entry: string) {
 }
 
 async function upload(app: App) {
-  const chooser = app.page.waitForEvent('filechooser')
-  await app.button('上传凭证').click()
-  await (await chooser).setFiles('public/static/images/qk_logo.png')
+  await addPictures(app, 1, '上传凭证')
   await expect(app.button('删除图片1')).toBeVisible()
 }
 
@@ -45,12 +40,12 @@ test('some lines are returned, sent back and refunded', async ({ app, shop }) =>
   const [apples, , nuts] = order.cartInfo
   const user = userById(shop, ACCOUNTS.shopper.uid)
   const balance = user.now_money
-  await app.open(`/${ORDER}?order_id=${order.order_id}`, { as })
+  await app.open(`${ROUTES.order}?order_id=${order.order_id}`, { as })
   await app.button('更多').click()
   await app.button('批量售后').click()
   await app.expectRoute(BATCH)
   await app.button('申请售后').click()
-  await expect(app.toast).toHaveText('请先选择退货商品')
+  await app.expectToast('请先选择退货商品')
 
   const boxes = app.screen.getByRole('checkbox')
   await expect(boxes).toHaveCount(4)
@@ -59,7 +54,7 @@ test('some lines are returned, sent back and refunded', async ({ app, shop }) =>
   await expect(boxes.last()).not.toBeChecked()
   await app.button(/减少/).first().click()
   await app.button('申请售后').click()
-  await app.expectRoute(FORM)
+  await app.expectRoute(ROUTES.refundForm)
 
   // The fourth reason's place must not become the type when that drawer is merely confirmed.
   await choose(app, /^申请原因/, '商品质量问题')
@@ -71,7 +66,7 @@ test('some lines are returned, sent back and refunded', async ({ app, shop }) =>
   await app.screen.getByPlaceholder('请填写备注说明').fill('有磕碰')
   await upload(app)
   await app.doubleTap(app.button('申请退款'))
-  expect(await app.expectRoute(LIST)).toEqual({ isT: '1' })
+  expect(await app.expectRoute(ROUTES.refundList)).toEqual({ isT: '1' })
   const sale = order.afterSales[0]!
   expect(shop.sent(`order/refund/apply/${order.id}`)).toEqual([
     {
@@ -91,11 +86,11 @@ test('some lines are returned, sent back and refunded', async ({ app, shop }) =>
   await expect(step(app)).toHaveText('商家审核')
   await app.button('退回商品').click()
   await app.button('提交').click()
-  await expect(app.toast).toHaveText('请输入快递单号')
+  await app.expectToast('请输入快递单号')
   await turnWheel(app, /^物流公司/, '远山快递')
   await app.screen.getByPlaceholder('请输入退货的物流单号').fill('YS1001')
   await app.doubleTap(app.button('提交'))
-  await app.expectRoute(LIST)
+  await app.expectRoute(ROUTES.refundList)
   expect(shop.sent('order/refund/express')).toEqual([
     {
       id: sale.id,
@@ -115,7 +110,7 @@ test('some lines are returned, sent back and refunded', async ({ app, shop }) =>
   expect(user.now_money).toBe(Big(balance).plus(sale.amount).toFixed(2))
   await app.button('删除订单').click()
   await confirm(app)
-  await app.expectRoute(LIST)
+  await app.expectRoute(ROUTES.refundList)
   expect(sale.removed).toBe(true)
 })
 
@@ -125,23 +120,23 @@ test('receipt waits for a withdrawal, and a refused request is submitted again',
     openSale(order, [{ cart_id: order.cartInfo[place]!.id, cart_num: 1 }], {})
   const [pending, refused] = [request(0), request(1)]
   refuseSale(shop, refused.order_id)
-  await app.open(`/${ORDER}?order_id=${order.order_id}`, { as })
+  await app.open(`${ROUTES.order}?order_id=${order.order_id}`, { as })
   await app.button('确认收货').click()
   await app.button('去撤销').click()
-  expect(await app.expectRoute(DETAILS)).toEqual({ order_id: pending.order_id, isReturen: '1' })
+  expect(await app.expectRoute(ROUTES.refund)).toEqual({ order_id: pending.order_id, isReturen: '1' })
 
   shop.spoil(/refund\/cancel/, { refuse: '请稍后再试', times: 1 })
   await app.button('撤销售后').click()
   await confirm(app)
-  await expect(app.toast).toHaveText('请稍后再试')
+  await app.expectToast('请稍后再试')
   await confirm(app)
-  await app.expectRoute(LIST)
+  await app.expectRoute(ROUTES.refundList)
   expect([pending.withdrawn, order.refund]).toEqual([true, []])
 
-  await tab(app, '申请记录').click()
+  await app.tab('申请记录').click()
   await expect(card(app, refused.order_id)).not.toContainText('需退款')
   await app.doubleTap(card(app, refused.order_id).getByRole('button', { name: '再次申请' }))
-  await expect(tab(app, '待处理')).toHaveAttribute('aria-selected', 'true')
+  await expect(app.tab('待处理')).toHaveAttribute('aria-selected', 'true')
   await expect(card(app, refused.order_id)).toContainText('需退款')
   expect(shop.sent(/refund\/again/)).toHaveLength(1)
   expect(refused.stage).toBe(STAGE.underReview)
@@ -160,7 +155,7 @@ test('the quantity of a single line is picked, whatever the link says', async ({
   await turnWheel(app, /^退货件数/, '2')
   await expect(app.text(`-￥${order.pay_price}`)).toBeVisible()
   await app.button('申请退款').click()
-  await app.expectRoute(LIST)
+  await app.expectRoute(ROUTES.refundList)
   expect(shop.sent('order/refund/cart_info')).toEqual([{ id: String(order.id), cart_ids: [] }])
   expect(shop.sent(/refund\/apply/)).toMatchObject([
     { refund_type: 1, refund_price: Number(order.pay_price), cart_ids: [{ cart_num: 2 }] },
@@ -169,18 +164,16 @@ test('the quantity of a single line is picked, whatever the link says', async ({
 })
 
 test('the list is searched, and a slow reply never fills another tab', async ({ app, shop }) => {
-  await app.open(`/${LIST}`, { as })
+  await app.open(ROUTES.refundList, { as })
   await expect(cards(app)).toHaveCount(4)
-  await app.screen.getByRole('searchbox').fill('榴莲')
-  await app.screen.getByRole('searchbox').press('Enter')
+  await app.search('榴莲')
   await expect(app.text('暂无退款订单～')).toBeVisible()
   await expect(app.screen.getByRole('searchbox')).toHaveCount(0)
 
-  let release = () => {}
-  shop.spoil('order/refund/list', { delay: new Promise<void>((resolve) => (release = resolve)), times: 1 })
-  await tab(app, '申请记录').click()
+  const release = hold(shop, 'order/refund/list')
+  await app.tab('申请记录').click()
   await expect.poll(() => shop.sent('order/refund/list')).toHaveLength(3)
-  await tab(app, '已退款').click()
+  await app.tab('已退款').click()
   await expect(cards(app)).toHaveCount(1)
   release()
   await app.settled()
@@ -197,39 +190,39 @@ test('the list is searched, and a slow reply never fills another tab', async ({ 
 
 test('a return in store needs no tracking number', async ({ app, shop }) => {
   const sale = saleIn(shop, 'toBring')
-  await app.open(`/${SEND_BACK}?orderId=${sale.order_id}`, { as })
+  await app.open(`${ROUTES.sendBack}?orderId=${sale.order_id}`, { as })
   await upload(app)
   await expect(app.text('物流单号')).toHaveCount(0)
   await app.button('提交').click()
-  await app.expectRoute(LIST)
+  await app.expectRoute(ROUTES.refundList)
   expect(sale.parcel).toMatchObject({ company: '青禾速运', number: '', pictures: [expect.any(String)] })
 })
 
 test('details that cannot be loaded give way to the order list', async ({ app, shop }) => {
-  await app.open(`/${LIST}`, { as })
+  await app.open(ROUTES.refundList, { as })
   shop.spoil(/refund\/detail/, { refuse: '售后订单不存在' })
   await cards(app).first().click()
-  await expect(app.toast).toHaveText('售后订单不存在')
-  await app.expectRoute('pages/trade/order_list/index')
+  await app.expectToast('售后订单不存在')
+  await app.expectRoute(ROUTES.orderList)
   await app.back()
-  await app.expectRoute(LIST)
+  await app.expectRoute(ROUTES.refundList)
 })
 
 test("another user's record gives way to the order list without a word", async ({ app, page }) => {
   await page.route('**/refund/detail/*', (route) => route.fulfill({ json: { status: 403, msg: '无权查看' } }))
-  await app.open(`/${DETAILS}?order_id=SH1`, { as })
-  await app.expectRoute('pages/trade/order_list/index')
-  expect(await app.toast.count()).toBe(0)
+  await app.open(`${ROUTES.refund}?order_id=SH1`, { as })
+  await app.expectRoute(ROUTES.orderList)
+  await app.expectNoToast()
 })
 
 test('from the user centre a record is found and handed to customer service', async ({ app, shop }) => {
   const { order_id } = saleIn(shop, 'toSend')
-  await app.open('/pages/user/index', { as })
+  await app.open(ROUTES.centre, { as })
   await expect(app.button(/售后\/退款/)).toContainText('4')
   await app.button(/售后\/退款/).click()
   await card(app, order_id).getByText('每日坚果').click()
   await app.button('联系客服').click()
-  expect(await app.expectRoute('pages/share/customer_list/chat')).toEqual({
+  expect(await app.expectRoute(ROUTES.chat)).toEqual({
     orderId: order_id,
     isReturen: '1',
   })

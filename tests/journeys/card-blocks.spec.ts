@@ -1,26 +1,14 @@
-import type { Page } from '@playwright/test'
-import type { Shop } from '#demo/core/shop'
 import { COUPONS, heldCoupons } from '#demo/coupons/state'
 import { entryCard, followBar, signInCard } from '#demo/designs/entryCards'
 import { couponLayout, goodsLayout, greetingLayout } from '#demo/designs/freeLayouts'
 import { tabbedGoods } from '#demo/designs/goodsBlocks'
-import { DESIGN } from '#demo/designs/ids'
 import { block, box, choice, image, list, num, text } from '#demo/designs/settings'
-import { publishDesign } from '#demo/designs/state'
-import { GOODS } from '#demo/goods/seed'
+import { GOODS } from '#demo/goods/state'
 import { ACCOUNTS } from '#demo/users/state'
-import type { DiyBlock } from '@/api/diy'
+import { publishHome } from '../support/designs'
+import { hold, holdPictures } from '../support/gates'
+import { ROUTES } from '../support/routes'
 import { expect, test } from '../support/test'
-
-const HOME = '/pages/index/index'
-const publish = (shop: Shop, ...blocks: DiyBlock[]) => publishDesign(shop, DESIGN.home, blocks)
-const tab = (page: Page, name: string) => page.getByRole('tab', { name })
-
-function gate() {
-  let open = () => {}
-  const passed = new Promise<void>((resolve) => (open = resolve))
-  return { passed, open }
-}
 
 test.describe('the goods list', () => {
   test('puts the last of many goods into the shorter column, and its button opens one page', async ({
@@ -38,54 +26,48 @@ test.describe('the goods list', () => {
       data: rows.map((row, index) => (index % 2 ? { ...row, store_label } : row)),
       times: 1,
     })
-    publish(shop, block('goodList', { styleConfig: choice(1) }))
-    await app.open(HOME)
+    publishHome(shop, block('goodList', { styleConfig: choice(1) }))
+    await app.open(ROUTES.home)
 
     const left = app.screen.locator('[data-block=goodList] .column').first()
     await expect(left.getByRole('link')).toHaveText([/好物0/, /好物2/, /好物4/, /好物6/, /好物7/])
     await app.button('购买').first().click()
-    expect(await app.expectRoute('pages/goods_details/index')).toEqual({ id: '1' })
+    expect(await app.expectRoute(ROUTES.product)).toEqual({ id: '1' })
     await app.back()
-    await app.expectRoute('pages/index/index')
+    await app.expectRoute(ROUTES.home)
   })
 
   test('stays in place when its pictures arrive late', async ({ app, page, shop }) => {
-    const pictures = gate()
-    await page.route('**/uploads/goods/**', (route) => pictures.passed.then(() => route.continue()))
-    publish(shop, tabbedGoods(shop, {}, 4))
-    await app.open(HOME)
+    const release = await holdPictures(page)
+    publishHome(shop, tabbedGoods(shop, {}, 4))
+    await app.open(ROUTES.home)
     const place = () => app.text('冰鲜三文鱼中段').boundingBox()
     const before = await place()
-    pictures.open()
+    release()
     await expect(app.screen.locator('.lazy-image.is-loaded')).toHaveCount(4)
     expect(await place()).toEqual(before)
   })
 })
 
 test.describe('tabbed goods', () => {
-  test('each tab asks once for its own source, and only the last reply counts', async ({
-    app,
-    page,
-    shop,
-  }) => {
+  test('each tab asks once for its own source, and only the last reply counts', async ({ app, shop }) => {
     const titled = (val: string, settings: object) => ({ chiild: [{ val }], ...settings })
     const tabs = [
       titled('水果', { tabVal: 0, selectConfig: { activeValue: [11] } }),
       titled('海味', { tabVal: 2, brandConfig: { brandVal: [4] }, numConfig: num(4), goodsSort: 2 }),
       titled('好茶', { tabVal: 1, goodsList: { ids: [GOODS.tea] } }),
     ]
-    publish(shop, block('promotionList', { tabConfig: list(tabs) }))
-    await app.open(HOME)
+    publishHome(shop, block('promotionList', { tabConfig: list(tabs) }))
+    await app.open(ROUTES.home)
     await expect(app.text('赣南脐橙')).toBeVisible()
 
-    const slow = gate()
-    shop.spoil('products', { delay: slow.passed, times: 1 })
-    await tab(page, '海味').click()
+    const release = hold(shop, 'products')
+    await app.tab('海味').click()
     await expect.poll(() => shop.sent('products')).toHaveLength(2)
-    await tab(page, '好茶').click()
+    await app.tab('好茶').click()
     await expect(app.text('西湖龙井')).toBeVisible()
-    await tab(page, '好茶').click()
-    slow.open()
+    await app.tab('好茶').click()
+    release()
     await app.settled()
     await expect(app.text('大闸蟹')).toBeHidden()
     expect(shop.sent('products')).toMatchObject([
@@ -95,18 +77,17 @@ test.describe('tabbed goods', () => {
     ])
 
     shop.spoil('products', { refuse: '服务繁忙' })
-    await tab(page, '水果').click()
-    await app.settled()
+    await app.tab('水果').click()
+    await app.expectNoToast()
     await expect(app.text('西湖龙井')).toBeVisible()
-    await expect(app.toast).toBeHidden()
   })
 
   for (const [where, url] of [
-    ['at the top of the home page', HOME],
-    ['at the top of a special page, whose title scrolls away,', '/pages/member/special/index?id=0'],
+    ['at the top of the home page', ROUTES.home],
+    ['at the top of a special page, whose title scrolls away,', `${ROUTES.special}?id=0`],
   ] as const) {
     test(`the bar sticks ${where} without moving the goods`, async ({ app, shop }) => {
-      publish(shop, signInCard(0), tabbedGoods(shop))
+      publishHome(shop, signInCard(0), tabbedGoods(shop))
       await app.open(url)
       const barTop = async () => (await app.screen.getByRole('tablist').boundingBox())!.y
       const goodsTop = async () => (await app.text('赣南脐橙').boundingBox())!.y
@@ -126,7 +107,7 @@ test.describe('entry cards', () => {
     const area = { starX: 0, starY: 0, areaWidth: 375, areaHeight: 200, link: '/pages/goods_cate/goods_cate' }
     shop.spoil('diy/sign', { refuse: '服务繁忙' })
     shop.spoil('store/wx_channels', { data: { has: '1' } })
-    publish(
+    publishHome(
       shop,
       block('hotspot', {
         ...box({ side: 0, gap: 0 }),
@@ -137,29 +118,29 @@ test.describe('entry cards', () => {
       { name: 'liveZone' },
       { name: 'memberCard', linkConfig: text('\\/pages\\/goods_details\\/index?id=2') },
     )
-    await app.open(HOME)
+    await app.open(ROUTES.home)
     await app.settled()
     await expect(app.text('连续签到0天，额外活动0积分')).toBeVisible()
     await expect(app.text('直播专区')).toBeHidden()
-    await expect(app.toast).toBeHidden()
+    await app.expectNoToast()
     await app.text('去学习').click()
-    await expect(app.toast).toHaveText('请在后台装修中配置跳转链接')
+    await app.expectToast('请在后台装修中配置跳转链接')
 
     await app.text('立即开通').click()
-    expect(await app.expectRoute('pages/goods_details/index')).toEqual({ id: '2' })
+    expect(await app.expectRoute(ROUTES.product)).toEqual({ id: '2' })
     await app.back()
     expect(await app.button('图片链接1').boundingBox()).toMatchObject({ width: 187.5, height: 100 })
     await page.mouse.click(180, 95)
-    await app.expectRoute('pages/goods_cate/goods_cate')
+    await app.expectRoute(ROUTES.category)
   })
 
   test('the follow bar saves its code and can be dismissed', async ({ app, page, shop }) => {
-    publish(shop, followBar(shop))
-    await app.open(HOME)
+    publishHome(shop, followBar(shop))
+    await app.open(ROUTES.home)
     await app.button('关注').click()
     await page.mouse.click(10, 300)
     await Promise.all([page.waitForEvent('download'), app.button('保存图片').click()])
-    await expect(app.toast).toHaveText('保存成功')
+    await app.expectToast('保存成功')
     await expect(app.dialog).toBeHidden()
     await app.button('不再显示').click()
     await expect(app.button('关注')).toBeHidden()
@@ -170,50 +151,53 @@ test.describe('entry cards', () => {
     page,
     shop,
   }) => {
-    publish(shop, entryCard('liveZone', '每晚八点', '', { wxConfig: text('禾岚直播间') }))
-    await app.open(HOME)
+    publishHome(shop, entryCard('liveZone', '每晚八点', '', { wxConfig: text('禾岚直播间') }))
+    await app.open(ROUTES.home)
     await app.text('每晚八点').click()
-    await app.button('视频号二维码').click({ delay: 900 })
-    await expect(app.toast).toHaveText('已保存到相册')
+    await app.button('视频号二维码').hover()
+    await page.mouse.down()
+    await app.expectToast('已保存到相册')
+    await page.mouse.up()
+    await app.settled()
     await expect(page.getByRole('dialog')).toHaveCount(1)
 
     shop.spoil('store/wx_channels', { data: { has: 1 } })
-    await app.open(HOME)
+    await app.open(ROUTES.home)
     await app.text('看直播').click()
     await expect(app.dialog).toContainText(/禾岚直播间\s*打开微信搜索该视频号名称即可关注/)
     await app.button('复制视频号').click()
-    await expect(app.toast).toHaveText('视频号已复制')
+    await app.expectToast('视频号已复制')
   })
 })
 
 test.describe('free layouts', () => {
-  test.beforeEach(({ shop }) => publish(shop, greetingLayout(shop), couponLayout(), goodsLayout()))
+  test.beforeEach(({ shop }) => publishHome(shop, greetingLayout(shop), couponLayout(), goodsLayout()))
 
   for (const words of ['点击领取', '欢迎来到禾岚']) {
     test(`send a guest who taps "${words}" to sign on`, async ({ app, shop }) => {
-      await app.open(HOME)
+      await app.open(ROUTES.home)
       await app.settled()
       await app.text(words).first().click()
-      await app.expectRoute('pages/mine/login/index')
+      await app.expectRoute(ROUTES.login)
       expect(shop.sent('coupon/receive')).toEqual([])
     })
   }
 
   test('hand out a coupon and lead to a product or a tab', async ({ app, shop }) => {
-    await app.open(HOME, { as: 'newcomer' })
+    await app.open(ROUTES.home, { as: 'newcomer' })
     await app.text('全场满59减5').click()
-    await expect(app.toast).toHaveText('领取成功')
+    await app.expectToast('领取成功')
     expect(heldCoupons(shop, ACCOUNTS.newcomer.uid).map(({ issue }) => issue.id)).toContain(
       COUPONS.everything,
     )
     await app.text('全场满59减5').click()
-    await expect(app.toast).toHaveText('已领取过该优惠券')
+    await app.expectToast('已领取过该优惠券')
 
     expect(shop.sent('diy/theme_product')).toEqual([{ limit: '4', order: '0', sort: '0', cate_ids: '3' }])
     await app.text('阳澄湖大闸蟹').click()
-    expect(await app.expectRoute('pages/goods_details/index')).toEqual({ id: String(GOODS.crab) })
+    expect(await app.expectRoute(ROUTES.product)).toEqual({ id: String(GOODS.crab) })
     await app.back()
     await app.text('逛逛分类').click()
-    await app.expectRoute('pages/goods_cate/goods_cate')
+    await app.expectRoute(ROUTES.category)
   })
 })

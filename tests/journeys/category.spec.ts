@@ -1,8 +1,9 @@
 import type { Shop } from '#demo/core/shop'
 import type { App } from '../support/app'
+import { hold } from '../support/gates'
+import { ROUTES } from '../support/routes'
 import { expect, test } from '../support/test'
 
-const CATEGORY = '/pages/goods_cate/goods_cate'
 const FIRST_PAGE = { page: '1', limit: '10', type: '1', cid: '1', sid: '0', tid: '0' }
 
 const rows = (app: App) => app.screen.locator('.goods-row')
@@ -11,7 +12,7 @@ const expectQuery = (shop: Shop, query: object) =>
 
 test('a shopper browses the wholesale zone, leaves it and opens a product', async ({ app, shop }) => {
   const source = 'supplier'
-  await app.open(`${CATEGORY}?source=${source}`, { storage: { qk_cate_zone: 'platform' } })
+  await app.open(`${ROUTES.category}?source=${source}`, { storage: { qk_cate_zone: 'platform' } })
   await expect(app.text('批发专区', { exact: true })).toBeVisible()
   await expectQuery(shop, { source })
   expect(await app.stored('qk_cate_zone')).toBeNull()
@@ -49,11 +50,13 @@ test('a shopper browses the wholesale zone, leaves it and opens a product', asyn
   expect(shop.sent(/cart/)).toEqual([])
 
   await app.text('有机上海青').click()
-  expect(await app.expectRoute('pages/goods_details/index')).toEqual({ id: '14', fromType: '1' })
+  expect(await app.expectRoute(ROUTES.product)).toEqual({ id: '14', fromType: '1' })
+  await expect(app.page).toHaveTitle(/^有机上海青/)
+  await expect(app.button('立即购买')).toBeVisible()
 })
 
 test('the handed-over zone serves when the link names none', async ({ app, shop }) => {
-  await app.open(CATEGORY, { storage: { qk_cate_zone: 'platform' } })
+  await app.open(ROUTES.category, { storage: { qk_cate_zone: 'platform' } })
   await expect(app.text('只看总部商品')).toBeVisible()
   await expectQuery(shop, { source: 'platform' })
 })
@@ -62,9 +65,8 @@ test('a late reply stays out of the next category, and a failed page can be aske
   app,
   shop,
 }) => {
-  let answer = () => {}
-  shop.spoil('products', { delay: new Promise<void>((resolve) => (answer = resolve)), times: 1 })
-  await app.open(CATEGORY)
+  const answer = hold(shop, 'products')
+  await app.open(ROUTES.category)
   await expectQuery(shop, {})
   shop.spoil('products', { refuse: '繁忙', times: 1 })
   await app.button('海鲜水产').click()
@@ -83,11 +85,15 @@ for (const [mode, cartCall, afterReturn] of [
     app,
     shop,
   }) => {
-    await app.open(CATEGORY, { as: 'shopper', storage: { shop_operation_type: mode } })
+    await app.open(ROUTES.category, { as: 'shopper', storage: { shop_operation_type: mode } })
     await app.button('海鲜水产').click()
     await app.button('请输入商品名称').click()
-    await app.expectRoute('pages/trade/goods_search/index')
+    await app.expectRoute(ROUTES.search)
+    await expect.poll(() => shop.sent('cart/count')).not.toEqual([])
+    await app.settled()
+    const counted = shop.sent('cart/count').length
     await app.back()
+    await expect.poll(() => shop.sent('cart/count').length).toBeGreaterThan(counted)
     await app.settled()
     await expect(app.text(afterReturn).first()).toBeVisible()
     expect(shop.calls.map(({ path }) => path).filter((path) => /cart.*list/.test(path))).toEqual([cartCall])

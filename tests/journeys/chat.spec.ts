@@ -4,10 +4,10 @@ import { GOODS } from '#demo/goods/state'
 import { ordersOf } from '#demo/orders/state'
 import { ACCOUNTS } from '#demo/users/state'
 import type { App } from '../support/app'
+import { addPictures } from '../support/pictures'
+import { ROUTES } from '../support/routes'
 import { expect, test } from '../support/test'
 
-const CHAT = 'pages/share/customer_list/chat'
-const FEEDBACK = 'pages/share/customer_list/feedback'
 const RECORD = 'v2/user/service/record'
 const { uid } = ACCOUNTS.shopper
 
@@ -21,7 +21,7 @@ async function connected(app: App) {
 }
 
 async function openChat(app: App, query = '') {
-  await app.open(`/${CHAT}${query}`, { as: 'shopper' })
+  await app.open(`${ROUTES.chat}${query}`, { as: 'shopper' })
   await connected(app)
 }
 
@@ -40,7 +40,7 @@ test('from a product the user sends its card, text and a picture, then reopens a
     if (socket.url().includes('/ws?'))
       socket.on('framesent', (frame) => frames.push(JSON.parse(String(frame.payload))))
   })
-  await app.open(`/pages/goods_details/index?id=${GOODS.orange}`, { as: 'shopper' })
+  await app.open(`${ROUTES.product}?id=${GOODS.orange}`, { as: 'shopper' })
   await app.button(/客服/).first().click()
   await connected(app)
   await expect(app.screen.getByRole('heading', { name: '客服小禾' })).toBeVisible()
@@ -54,7 +54,7 @@ test('from a product the user sends its card, text and a picture, then reopens a
   ])
 
   await say(app, '   ')
-  await expect(app.toast).toHaveText('请输入内容')
+  await app.expectToast('请输入内容')
   await input(app).fill('甜吗')
   await app.button('表情').click()
   await app.button('em-tlj-5').click()
@@ -62,9 +62,7 @@ test('from a product the user sends its card, text and a picture, then reopens a
   await expect(messages(app).filter({ hasText: '甜吗' }).locator('.em.em-tlj-5')).toBeInViewport()
   await expect(input(app)).toHaveValue('')
 
-  const chooser = page.waitForEvent('filechooser')
-  await app.button('发送图片').click()
-  await (await chooser).setFiles('public/static/images/qk_logo.png')
+  await addPictures(app, 1, '发送图片')
   await expect(app.text(/图片收到了/)).toBeInViewport()
   expect(
     conversationOf(shop, uid)
@@ -99,7 +97,7 @@ test('an order goes to the agent as a card that opens it', async ({ app, shop })
   await openChat(app, `?orderId=${order_id}`)
   await app.button('发送客服').click()
   await app.button(new RegExp(`^订单号: ${order_id}`)).click()
-  expect(await app.expectRoute('pages/trade/order_details/index')).toEqual({ order_id })
+  expect(await app.expectRoute(ROUTES.order)).toEqual({ order_id })
 })
 
 test('an after-sales record goes as its own kind of card, which opens the record', async ({ app, shop }) => {
@@ -108,7 +106,7 @@ test('an after-sales record goes as its own kind of card, which opens the record
   await expect(app.text(`订单号：${order_id}`)).toBeVisible()
   await app.button('发送客服').click()
   await app.button(new RegExp(`^订单号: ${order_id}`)).click()
-  expect(await app.expectRoute('pages/trade/order_details/index')).toEqual({ order_id, isReturen: '1' })
+  expect(await app.expectRoute(ROUTES.order)).toEqual({ order_id, isReturen: '1' })
   expect(conversationOf(shop, uid).filter(({ kind }) => kind === 7)).toMatchObject([{ msn: order_id }])
 })
 
@@ -138,10 +136,10 @@ test('after a transfer the new agent is addressed and shown; a lost line keeps t
   await expect(app.text(/我来帮您看看/)).toBeVisible()
 
   for (const socket of connections(app).keys()) socket.terminate()
-  await expect(app.toast).toHaveText('连接失败')
-  await expect(app.toast).toBeHidden()
+  await app.expectToast('连接失败')
+  await app.toast.waitFor({ state: 'hidden' })
   await say(app, '还在吗')
-  await expect(app.toast).toHaveText('连接失败')
+  await app.expectToast('连接失败')
   await expect(input(app)).toHaveValue('还在吗')
   await app.button('发送客服').click()
   await expect(app.button('发送客服')).toBeVisible()
@@ -152,10 +150,10 @@ test('with the agent offline the user leaves feedback', async ({ app, shop }) =>
   setAgentOnline(shop, false)
   await expect(app.dialog).toContainText('客服已下线，是否需要反馈？')
   await app.button('确定').click()
-  await app.expectRoute(FEEDBACK)
+  await app.expectRoute(ROUTES.feedback)
 
-  await app.open(`/${CHAT}`)
-  await app.expectRoute(FEEDBACK)
+  await app.open(ROUTES.chat)
+  await app.expectRoute(ROUTES.feedback)
   for (const [placeholder, value, complaint] of [
     ['请输入您的姓名', '', '请填写姓名'],
     ['请输入您的姓名', '林小满', '请填写正确的手机号码'],
@@ -164,12 +162,12 @@ test('with the agent offline the user leaves feedback', async ({ app, shop }) =>
   ] as const) {
     await app.screen.getByPlaceholder(placeholder).fill(value)
     await app.button('提交').click()
-    await expect(app.toast).toHaveText(complaint)
+    await app.expectToast(complaint)
   }
   await app.screen.getByPlaceholder('请填写内容').fill('想改收货时间')
   await app.doubleTap(app.button('提交'))
-  await expect(app.toast).toHaveText('反馈已提交')
-  await app.expectRoute('pages/index/index')
+  await app.expectToast('反馈已提交')
+  await app.expectRoute(ROUTES.home)
   expect(serviceDesk(shop).feedback).toEqual([
     { uid, rela_name: '林小满', phone: '13800000001', content: '想改收货时间' },
   ])

@@ -1,16 +1,19 @@
 import { checkoutSettings } from '#demo/checkout/state'
-import type { Fault, Shop } from '#demo/core/shop'
+import type { Shop } from '#demo/core/shop'
 import { heldCoupons } from '#demo/coupons/state'
 import { CAKE_FORM } from '#demo/goods/forms'
 import { GOODS, productById, skuOf, storeProductId } from '#demo/goods/state'
 import { orderByNumber, orders } from '#demo/orders/state'
 import { ACCOUNTS, userById } from '#demo/users/state'
+import { pasteAddress } from '../support/address'
 import type { App } from '../support/app'
-import { CHECKOUT, checkoutOf } from '../support/checkout'
-import { gate, openProduct } from '../support/product'
+import { checkoutOf } from '../support/checkout'
+import { hold } from '../support/gates'
+import { addPictures } from '../support/pictures'
+import { openProduct } from '../support/product'
+import { ROUTES } from '../support/routes'
 import { expect, test } from '../support/test'
 
-const CASHIER = 'pages/trade/cashier/index'
 const CREATE = /^order\/create/
 const COMPUTE = /^order\/computed/
 const CAKE = storeProductId(GOODS.storeDelivery, 1)
@@ -18,8 +21,6 @@ const CAKE = storeProductId(GOODS.storeDelivery, 1)
 const HELD = { everything: 101, produce: 102 }
 
 const total = (app: App) => app.screen.locator('.bottom-bar').getByRole('status')
-const field = (app: App, name: string) => app.screen.getByRole('textbox', { name, exact: true })
-const tick = (app: App, name: string) => app.screen.getByRole('checkbox', { name })
 const submit = (app: App) => app.button('提交订单')
 const shopper = (shop: Shop) => userById(shop, ACCOUNTS.shopper.uid)
 
@@ -29,15 +30,8 @@ async function open(app: App, ...[products, buying]: [number[], Parameters<typeo
   await app.settled()
 }
 
-/** Holds back the next reply on a path until the returned function is called. */
-function hold(shop: Shop, path: string | RegExp, fault?: Fault) {
-  const { delay, open: release } = gate()
-  shop.spoil(path, { ...fault, delay, times: 1 })
-  return release
-}
-
 async function orderAtCashier(app: App) {
-  const query = await app.expectRoute(CASHIER)
+  const query = await app.expectRoute(ROUTES.cashier)
   expect(query.from_type).toBe('order')
   return orderByNumber(app.shop, query.order_id!)
 }
@@ -53,14 +47,14 @@ test('buying at once: quantity, the best coupon and points make one order', asyn
   await app.button('增加数量').click()
   await expect(app.button(/^优惠券/)).toContainText('新鲜果蔬满39减6')
   await expect(total(app)).toHaveText('应付合计￥55.60共2件')
-  await tick(app, '积分抵扣').click()
+  await app.checkbox('积分抵扣').click()
   await expect(total(app)).toHaveText('应付合计￥42.80共2件')
-  await expect(tick(app, '积分抵扣')).toHaveText('剩余积分0')
-  await field(app, '留言').fill('放门口')
+  await expect(app.checkbox('积分抵扣')).toHaveText('剩余积分0')
+  await app.textbox('留言').fill('放门口')
 
   shop.spoil(CREATE, { refuse: '系统繁忙', times: 1 })
   await submit(app).click()
-  await expect(app.toast).toHaveText('系统繁忙')
+  await app.expectToast('系统繁忙')
   await app.doubleTap(submit(app))
   expect(await orderAtCashier(app)).toMatchObject({ pay_price: '42.80', mark: '放门口', paid: 0 })
 
@@ -99,15 +93,13 @@ test('a first address is added on the way, and the checkout returns with all its
   await open(app, [CAKE], { as: 'newcomer', num: 2, query })
   await app.button('设置收货地址').click()
   const keys = { ...query, new: '1', store_id: '1', store_name: '禾岚西湖文三店', delivery_type: '3' }
-  expect(await app.expectRoute('pages/mine/user_address/index')).toMatchObject(keys)
+  expect(await app.expectRoute(ROUTES.addressForm)).toMatchObject(keys)
 
-  await field(app, '粘贴地址信息').fill('王小麦，13812345678，浙江杭州滨江区江南大道100号')
-  await field(app, '粘贴地址信息').blur()
-  await expect(field(app, '姓名')).toHaveValue('王小麦')
+  await pasteAddress(app)
   await app.button('立即保存').click()
-  expect(await app.expectRoute(CHECKOUT)).toMatchObject(keys)
+  expect(await app.expectRoute(ROUTES.checkout)).toMatchObject(keys)
 
-  await field(app, '祝福语').fill('生日快乐')
+  await app.textbox('祝福语').fill('生日快乐')
   await expect(app.button(/^优惠券/)).toBeHidden()
   await submit(app).click()
   expect(await orderAtCashier(app)).toMatchObject({ real_name: '王小麦', pay_price: '136.00' })
@@ -145,12 +137,12 @@ test("a store's order is topped up to its minimum, and its form filled in", asyn
   expect(shop.sent('order/confirm').at(-1)?.cartId).toBe('now101,now103,104')
 
   await submit(app).click()
-  await expect(app.toast).toHaveText('请填写祝福语')
-  await field(app, '祝福语').fill('生日快乐')
-  await tick(app, '贺卡').click()
+  await app.expectToast('请填写祝福语')
+  await app.textbox('祝福语').fill('生日快乐')
+  await app.checkbox('贺卡').click()
   // Dropping the coupon previews anew, yet keeps the form and picks no other.
   await app.button(/^优惠券/).click()
-  await tick(app, '全场满59减5').click()
+  await app.checkbox('全场满59减5').click()
   await expect(total(app)).toHaveText('应付合计￥119.60共3件')
   await submit(app).click()
 
@@ -166,16 +158,14 @@ test("a store's order is topped up to its minimum, and its form filled in", asyn
 test("the form's pickers and pictures reach the order", async ({ app, page }) => {
   await page.clock.setFixedTime('2027-03-08 09:05')
   await open(app, [CAKE], { num: 2 })
-  await field(app, '祝福语').fill('生日快乐')
+  await app.textbox('祝福语').fill('生日快乐')
   for (const name of [/场合/, /方便收货/]) {
     await app.button(name).click()
     await expect(app.dialog.locator('.van-picker')).toBeVisible()
     await app.button('确定').click()
     await expect(app.dialog).toBeHidden()
   }
-  const chooser = page.waitForEvent('filechooser')
-  await app.button('上传图片').click()
-  await (await chooser).setFiles('public/static/images/qk_logo.png')
+  await addPictures(app, 1)
   await app.button('删除图片1').evaluate((mark) => mark.scrollIntoView({ inline: 'start' }))
   await expect(app.screen.locator('.bottom-bar')).toBeInViewport({ ratio: 0.99 })
 
@@ -194,17 +184,18 @@ test('a points order is paid from the checkout, and a failed payment orders noth
   await open(app, [GOODS.pointsItem], { query: { is_integral: 1 } })
   await expect(total(app)).toHaveText('应付积分500积分')
   await submit(app).click()
-  await expect(app.toast).toHaveText('您的积分不足以抵扣本单积分金额')
+  await app.expectToast('您的积分不足以抵扣本单积分金额')
 
   shopper(shop).integral = 600
   await open(app, [GOODS.pointsItem], { query: { is_integral: 1 } })
   shop.spoil('order/pay', { data: { status: 'PAY_ERROR' }, times: 1 })
   await submit(app).click()
   await expect.poll(() => shop.sent('order/pay')).toHaveLength(1)
-  await expect(app.toast).toBeVisible()
+  await app.expectToast('ok')
   await app.doubleTap(submit(app))
 
-  const { order_id, type } = await app.expectRoute('pages/trade/order_pay_status/index')
+  const { order_id, type } = await app.expectRoute(ROUTES.payResult)
+  await expect(app.text('订单支付成功')).toBeVisible()
   const payment = { uni: order_id, paytype: 'integral', from: 'routine' }
   expect([type, shop.sent(CREATE).length, shop.sent('report/flow').length]).toEqual(['3', 1, 0])
   expect(shop.sent('order/pay')).toEqual([payment, payment])
@@ -217,13 +208,13 @@ test("a store's purchase is a report without deductions, unless the link says ot
 }) => {
   await open(app, [GOODS.reportGoods], { as: 'storeOwner', query: { report: 0 } })
   await expect(submit(app)).toBeEnabled()
-  await expect(tick(app, '积分抵扣')).toBeVisible()
+  await expect(app.checkbox('积分抵扣')).toBeVisible()
 
   await open(app, [GOODS.reportGoods, GOODS.plain], { as: 'storeOwner' })
   await expect(app.text('（禾岚杭州运营中心 · 区域店）')).toBeVisible()
   await expect(app.text(/积分抵扣|个包裹/)).toHaveCount(0)
   await app.button('提交进货单').click()
-  expect(await app.expectRoute('pages/distribution/report_collect/index')).toEqual({
+  expect(await app.expectRoute(ROUTES.purchaseHub)).toEqual({
     side: 'purchase',
     submitted: '1',
   })
@@ -235,8 +226,10 @@ test.describe('replies out of order', () => {
   test('an old preview or price never replaces a newer one', async ({ app, shop }) => {
     await open(app, [GOODS.noodles], { as: 'distributor' })
     const releasePrice = hold(shop, COMPUTE)
-    await tick(app, '积分抵扣').click()
-    await tick(app, '积分抵扣').click()
+    const priced = shop.sent(COMPUTE).length
+    await app.checkbox('积分抵扣').click()
+    await expect.poll(() => shop.sent(COMPUTE)).toHaveLength(priced + 1)
+    await app.checkbox('积分抵扣').click()
 
     const releasePreview = hold(shop, 'order/confirm', { data: { orderKey: 'old', cartInfo: [] } })
     await app.button('增加数量').click()
@@ -261,7 +254,7 @@ test.describe('replies out of order', () => {
 
     await expect(total(app)).toHaveText('应付合计￥27.90共1件')
     const releaseChange = hold(shop, 'cart/add')
-    await field(app, '数量').fill('3')
+    await app.textbox('数量').fill('3')
     await submit(app).click()
     releaseChange()
     expect(await orderAtCashier(app)).toMatchObject({ pay_price: '62.70', coupon_id: HELD.everything })
@@ -274,13 +267,13 @@ test.describe('replies out of order', () => {
     const [greeting] = CAKE_FORM.fields
     productById(shop, CAKE).form = { title: '', fields: [{ ...greeting!, titleShow: { val: false } }] }
     await open(app, [CAKE])
-    await field(app, '祝福语').fill('生日快乐')
+    await app.textbox('祝福语').fill('生日快乐')
     await app.button(/去凑单/).click()
     const release = hold(shop, 'v2/set_cart_num')
     await app.dialog.getByRole('article', { name: /番茄/ }).getByRole('button').click()
     await submit(app).click()
     release()
-    await expect(app.toast).toHaveText('订单已更新，请重新填写表单')
+    await app.expectToast('订单已更新，请重新填写表单')
     expect(shop.sent(CREATE)).toEqual([])
   })
 
@@ -301,7 +294,7 @@ test.describe('replies out of order', () => {
     await app.open(checkoutOf(shop, [CAKE]), { as: 'shopper' })
     await expect.poll(() => shop.sent('order/confirm')).toHaveLength(1)
     releaseCheck()
-    await expect(field(app, '祝福语')).toBeVisible()
+    await expect(app.textbox('祝福语')).toBeVisible()
     releasePreview()
   })
 })
@@ -309,24 +302,24 @@ test.describe('replies out of order', () => {
 test('a red packet pays for goods but not for postage', async ({ app, shop }) => {
   shopper(shop).voucher_balance = '50.00'
   await open(app, [GOODS.plain])
-  await tick(app, '购物红包抵扣').click()
+  await app.checkbox('购物红包抵扣').click()
   await expect(total(app)).toHaveText('应付合计￥8.00共1件')
-  await expect(tick(app, '积分抵扣')).toBeDisabled()
-  await expect(tick(app, '购物红包抵扣')).toBeEnabled()
+  await expect(app.checkbox('积分抵扣')).toBeDisabled()
+  await expect(app.checkbox('购物红包抵扣')).toBeEnabled()
   await submit(app).click()
   expect(await orderAtCashier(app)).toMatchObject({ pay_price: '8.00', voucher_price: '26.80' })
   expect(shop.sent(CREATE)).toMatchObject([{ useVoucher: 1, useIntegral: false }])
 })
 
 test("the quantity on screen is always the order's", async ({ app, shop }) => {
-  const quantity = field(app, '数量')
+  const quantity = app.textbox('数量')
   await open(app, [GOODS.limitOfTwo], { as: 'distributor' })
   for (const text of ['', '0']) await quantity.fill(text)
   await quantity.blur()
   await expect(quantity).toHaveValue('1')
 
   await quantity.fill('9')
-  await expect(app.toast).toHaveText('购物车数量不能大于限购数量')
+  await app.expectToast('购物车数量不能大于限购数量')
   await expect(quantity).toHaveValue('2')
   await expect(total(app)).toHaveText('应付合计￥136.00共2件')
   expect(shop.sent('cart/add')).toEqual([
@@ -334,18 +327,18 @@ test("the quantity on screen is always the order's", async ({ app, shop }) => {
   ])
 
   await app.button('增加数量').click()
-  await expect(app.toast).toHaveText('该商品单次限购2件')
+  await app.expectToast('该商品单次限购2件')
   await expect(quantity).toHaveValue('2')
 })
 
 test('a preview keeps the contact that was typed, and fills in the rest', async ({ app, shop }) => {
   await open(app, [GOODS.reservation])
-  await field(app, '联系人').fill('王小麦')
+  await app.textbox('联系人').fill('王小麦')
   shopper(shop).phone = '13700000000'
   await app.button(/林小满/).click()
   await app.text('林建国').click()
-  await expect(field(app, '联系电话')).toHaveValue('13700000000')
-  await expect(field(app, '联系人')).toHaveValue('王小麦')
+  await expect(app.textbox('联系电话')).toHaveValue('13700000000')
+  await expect(app.textbox('联系人')).toHaveValue('王小麦')
 })
 
 test('an address out of range blocks the order, and an outdated one leads to its form', async ({
@@ -365,18 +358,18 @@ test('an address out of range blocks the order, and an outdated one leads to its
   await expect(app.text('当前地址功能已更新，请重新修改')).toBeVisible()
   await expect(submit(app)).toBeEnabled()
   await app.button('确定').click()
-  expect(await app.expectRoute('pages/mine/user_address/index')).toMatchObject({ id: '1', store_id: '1' })
+  expect(await app.expectRoute(ROUTES.addressForm)).toMatchObject({ id: '1', store_id: '1' })
 })
 
 test('a checkout that cannot start says why', async ({ app, shop }) => {
-  await app.open(`/${CHECKOUT}`, { as: 'shopper' })
-  await expect(app.toast).toHaveText('请选择要购买的商品')
-  await app.expectRoute('pages/index/index')
+  await app.open(ROUTES.checkout, { as: 'shopper' })
+  await app.expectToast('请选择要购买的商品')
+  await app.expectRoute(ROUTES.home)
   expect(shop.sent(/^order\/|^report\//)).toEqual([])
 
   shop.spoil('address/default', { refuse: '地址读取失败', times: 1 })
   await app.open(checkoutOf(shop, [GOODS.plain], { num: 2 }), { as: 'shopper' })
-  await expect(app.toast).toHaveText('地址读取失败')
+  await app.expectToast('地址读取失败')
   await app.settled()
   expect(shop.sent('order/confirm')).toEqual([])
   await app.button('重新加载').click()

@@ -2,10 +2,8 @@ import { richText } from '#demo/designs/brand'
 import { DESIGN } from '#demo/designs/ids'
 import { block, choice, num } from '#demo/designs/settings'
 import { publishDesign } from '#demo/designs/state'
+import { ROUTES } from '../support/routes'
 import { expect, test } from '../support/test'
-
-const OFFICIAL = '/pages/official/index'
-const SPECIAL = '/pages/member/special/index'
 
 test('the official site follows its version, and keeps its blocks when a fetch fails', async ({
   app,
@@ -13,13 +11,13 @@ test('the official site follows its version, and keeps its blocks when a fetch f
 }) => {
   const leaveAndReturn = async () => {
     await app.button('首页').click()
-    await app.expectRoute('pages/index/index')
+    await app.expectRoute(ROUTES.home)
     await app.button('官网').click()
   }
   publishDesign(shop, DESIGN.home, [])
   publishDesign(shop, DESIGN.official, [richText('品牌故事')])
   shop.spoil('diy/official', { data: { id: 0 } })
-  await app.open(`${OFFICIAL}?id=abc`)
+  await app.open(`${ROUTES.official}?id=abc`)
   await expect(app.text('品牌故事')).toBeVisible()
 
   await leaveAndReturn()
@@ -43,7 +41,7 @@ test('a linked design shows cleaned HTML and a video of the designed shape', asy
     richText(`${picture}<script>alert(1)</script>`),
     block('videos', { scaleConfig: choice(1) }),
   ])
-  await app.open(`${OFFICIAL}?id=25`)
+  await app.open(`${ROUTES.official}?id=25`)
 
   const image = app.screen.locator('[data-block=richText] img')
   await expect(image).toHaveCSS('float', 'left')
@@ -54,7 +52,7 @@ test('a linked design shows cleaned HTML and a video of the designed shape', asy
 
 test('special pages share one stored design without ever showing each other', async ({ app, shop }) => {
   const show = async (id: number) => {
-    await app.open(`${SPECIAL}?id=${id}`)
+    await app.open(`${ROUTES.special}?id=${id}`)
     await expect(app.text(`专题${id}`)).toBeVisible()
   }
   for (const id of [7, 8]) publishDesign(shop, id, [richText(`专题${id}`)], { title: `活动${id}` })
@@ -63,7 +61,7 @@ test('special pages share one stored design without ever showing each other', as
   await expect(app.page).toHaveTitle('活动7')
 
   shop.spoil('diy/get_diy/8', { refuse: '服务繁忙', times: 1 })
-  await app.open(`${SPECIAL}?id=8`)
+  await app.open(`${ROUTES.special}?id=8`)
   await expect(app.button('重新加载')).toBeVisible()
   await show(8)
 
@@ -81,7 +79,7 @@ test('a special page pins its tab bar only after a search header has scrolled aw
   publishDesign(shop, 7, blocks, { is_show: undefined })
   publishDesign(shop, 8, [{ name: 'headerSerch' }, ...blocks])
   for (const id of [7, 8]) {
-    await app.open(`${SPECIAL}?id=${id}`)
+    await app.open(`${ROUTES.special}?id=${id}`)
     await bar.waitFor()
     await app.scroll(300)
     await (id === 8 ? expect(bar) : expect(bar).not).toBeInViewport()
@@ -94,10 +92,10 @@ test('a special page without a design leads back, and its id cannot leave the pa
 }) => {
   shop.spoil(/^diy\/get_diy\/\./, { data: [] })
   const request = app.page.waitForRequest(/get_diy/)
-  await app.open(`${SPECIAL}?id=../../cancel/user`, { as: 'shopper' })
+  await app.open(`${ROUTES.special}?id=../../cancel/user`, { as: 'shopper' })
   expect((await request).url()).toContain('get_diy/..%2F..%2Fcancel%2Fuser')
-  await expect(app.toast).toHaveText('暂无数据')
-  await app.expectRoute('pages/index/index')
+  await app.expectToast('暂无数据')
+  await app.expectRoute(ROUTES.home)
 })
 
 test('my store shares the home page under the store’s name', async ({ app, shop }) => {
@@ -112,7 +110,7 @@ test('my store shares the home page under the store’s name', async ({ app, sho
     }
     Object.defineProperty(window, 'shopProviders', { get: () => shopProviders, set() {} })
   })
-  await app.open(`${SPECIAL}?id=0&title=我的店铺`, { as: 'storeOwner' })
+  await app.open(`${ROUTES.special}?id=0&title=我的店铺`, { as: 'storeOwner' })
   await app.button('分享').click()
   await expect
     .poll(() => app.stored('shared'))

@@ -1,12 +1,11 @@
 import type { Shop } from '#demo/core/shop'
 import { GOODS, productById } from '#demo/goods/state'
-import type { App } from '../support/app'
-import { cards, GOODS_LIST, SEARCH, tapCart } from '../support/goodsList'
-import { DETAILS, gate } from '../support/product'
+import { pasteAddress } from '../support/address'
+import { hold } from '../support/gates'
+import { cards, tapCart } from '../support/goodsList'
+import { ROUTES } from '../support/routes'
 import { expect, test } from '../support/test'
 
-const LIST = `/${GOODS_LIST}`
-const ACTIVITY = 'pages/activity/goods_details/index'
 const PLAIN_QUERY = {
   ...{ page: '1', limit: '8', cid: '0', sid: '0', tid: '0', keyword: '', productId: '', source: '' },
   ...{ priceOrder: '', salesOrder: '', defaultOrder: '0', news: '0', brand_id: '0', store_id: '0' },
@@ -15,10 +14,9 @@ const PLAIN_QUERY = {
 
 const expectQuery = (shop: Shop, query: object) =>
   expect.poll(() => shop.sent('products').at(-1)).toEqual({ ...PLAIN_QUERY, ...query })
-const tab = (app: App, name: string) => app.screen.getByRole('tab', { name })
 
 test('the bars and the sort row narrow and order the list, page by page', async ({ app, shop }) => {
-  await app.open(`${LIST}?cid=1&sid=11&title=水果&source=other`)
+  await app.open(`${ROUTES.goodsList}?cid=1&sid=11&title=水果&source=other`)
   await expectQuery(shop, { cid: '1', sid: '11' })
   await app.button('根茎菌菇').click()
   await expectQuery(shop, { cid: '1', sid: '14' })
@@ -27,7 +25,7 @@ test('the bars and the sort row narrow and order the list, page by page', async 
   await expectQuery(shop, { cid: '1', sid: '14', defaultOrder: '1' })
 
   const where = { cid: '1', defaultOrder: '1' }
-  await tab(app, '新鲜果蔬').click()
+  await app.tab('新鲜果蔬').click()
   await expectQuery(shop, where)
   await expect(app.button('根茎菌菇')).toBeHidden()
   await expect(app.text('水果', { exact: true })).toBeVisible()
@@ -45,7 +43,7 @@ test('the bars and the sort row narrow and order the list, page by page', async 
   await app.scroll()
   await expect(cards(app)).toHaveCount(16)
 
-  await tab(app, '新鲜果蔬').click()
+  await app.tab('新鲜果蔬').click()
   await app.button('切换为列表').click()
   await expect(app.screen.locator('.goods-row')).toHaveCount(16)
   await expectQuery(shop, { ...where, page: '2' })
@@ -58,19 +56,19 @@ test('the bars and the sort row narrow and order the list, page by page', async 
 })
 
 test('a change of the query during a request is sent, and the old reply dropped', async ({ app, shop }) => {
-  const late = gate()
-  shop.spoil('products', { delay: late.delay, times: 1 })
-  await app.open(LIST)
-  await tab(app, '乳品烘焙').click()
+  const release = hold(shop, 'products')
+  await app.open(ROUTES.goodsList)
+  await expectQuery(shop, {})
+  await app.tab('乳品烘焙').click()
   await expect(app.text('没有更多内容啦~')).toBeVisible()
-  late.open()
+  release()
   await app.settled()
   await expect(app.text('红富士')).toHaveCount(0)
   await expect(app.text('全麦核桃吐司')).toBeVisible()
 })
 
 test("a link's promotion and brand give way to the chips and the drawer", async ({ app, shop }) => {
-  await app.open(`${LIST}?promotions_type=1&promotions_id=1&brandId=1&couponIssueType=2`)
+  await app.open(`${ROUTES.goodsList}?promotions_type=1&promotions_id=1&brandId=1&couponIssueType=2`)
   const linked = { promotions_type: '1', coupon_issue_type: '2' }
   await expectQuery(shop, { ...linked, promotions_id: '1', brand_id: '1' })
   await expect(app.button('切换为宫格')).toBeVisible()
@@ -90,7 +88,7 @@ test("a link's promotion and brand give way to the chips and the drawer", async 
 })
 
 test('an empty zone pages through hot goods, and hands over to the category page', async ({ app, shop }) => {
-  await app.open(`${LIST}?source=supplier&cid=7&searchValue=礼`)
+  await app.open(`${ROUTES.goodsList}?source=supplier&cid=7&searchValue=礼`)
   await expect(cards(app)).toHaveCount(10)
   await app.scroll()
   await expect(cards(app)).toHaveCount(20)
@@ -99,33 +97,39 @@ test('an empty zone pages through hot goods, and hands over to the category page
   expect(shop.sent('products')).toHaveLength(1)
 
   await app.button('分类浏览').click()
-  expect(await app.expectRoute('pages/goods_cate/goods_cate')).toEqual({ source: 'supplier' })
+  expect(await app.expectRoute(ROUTES.category)).toEqual({ source: 'supplier' })
 })
 
 test('activity goods open the activity page, and goods without a cart button their own', async ({ app }) => {
   const { flashSale, groupBuy, presale, virtualCard } = GOODS
-  await app.open(`${LIST}?productId=${[flashSale, groupBuy, presale, virtualCard]}`, { as: 'shopper' })
+  await app.open(`${ROUTES.goodsList}?productId=${[flashSale, groupBuy, presale, virtualCard]}`, {
+    as: 'shopper',
+  })
   for (const [tap, route, query] of [
-    [() => app.text('红颜草莓').click(), ACTIVITY, { id: '901', type: '1', time_id: '1', status: '1' }],
-    [() => app.text('每日坚果').click(), ACTIVITY, { id: '902', type: '3' }],
-    [() => app.text('大闸蟹').click(), ACTIVITY, { id: String(presale), type: '6' }],
-    [() => tapCart(app, '大闸蟹'), ACTIVITY, { id: String(presale), type: '6' }],
-    [() => tapCart(app, '礼品卡'), DETAILS, { id: String(virtualCard) }],
+    [
+      () => app.text('红颜草莓').click(),
+      ROUTES.activity,
+      { id: '901', type: '1', time_id: '1', status: '1' },
+    ],
+    [() => app.text('每日坚果').click(), ROUTES.activity, { id: '902', type: '3' }],
+    [() => app.text('大闸蟹').click(), ROUTES.activity, { id: String(presale), type: '6' }],
+    [() => tapCart(app, '大闸蟹'), ROUTES.activity, { id: String(presale), type: '6' }],
+    [() => tapCart(app, '礼品卡'), ROUTES.product, { id: String(virtualCard) }],
   ] as const) {
     await tap()
     expect(await app.expectRoute(route)).toEqual(query)
     await app.back()
-    await app.expectRoute(GOODS_LIST)
+    await app.expectRoute(ROUTES.goodsList)
   }
 })
 
 test.describe('the popup', () => {
-  const THREE_GOODS = `${LIST}?productId=${[GOODS.apple, GOODS.orange, GOODS.soldOut]}`
+  const THREE_GOODS = `${ROUTES.goodsList}?productId=${[GOODS.apple, GOODS.orange, GOODS.soldOut]}`
 
   test('asks a guest to sign on', async ({ app, shop }) => {
     await app.open(THREE_GOODS)
     await tapCart(app, '脐橙')
-    await expect(app.screen).toHaveAttribute('data-route', /login/)
+    await app.expectRoute(ROUTES.login)
     expect(shop.sent(/get_attr/)).toEqual([])
   })
 
@@ -138,19 +142,18 @@ test.describe('the popup', () => {
     await app.button('大果').click()
     await app.back()
 
-    const reply = gate()
-    shop.spoil(/get_attr/, { delay: reply.delay, refuse: '商品已下架', times: 1 })
+    const refuse = hold(shop, /get_attr/, { refuse: '商品已下架' })
     await tapCart(app, '脐橙')
     await expect(app.button('确定')).toBeDisabled()
     await expect(app.button('大果')).toBeHidden()
-    reply.open()
-    await expect(app.toast).toHaveText('商品已下架')
+    refuse()
+    await app.expectToast('商品已下架')
     await expect(app.dialog).toBeHidden()
 
     shop.spoil('v2/set_cart_num', { refuse: '系统繁忙', times: 1 })
     await tapCart(app, '脐橙')
     await app.button('确定').click()
-    await expect(app.toast).toHaveText('系统繁忙')
+    await app.expectToast('系统繁忙')
     await app.button('确定').click()
     await expect(app.dialog).toBeHidden()
     const { unique } = productById(shop, GOODS.orange).skus[0]
@@ -161,14 +164,14 @@ test.describe('the popup', () => {
   test('belongs to the list on top', async ({ app, shop }) => {
     await app.open(THREE_GOODS, { as: 'shopper' })
     await app.text('脐橙').click()
-    for (const name of ['菜单', '搜索']) await app.button(name).click()
+    await app.tap('菜单', '搜索')
     await app.screen.getByRole('searchbox').fill('脐橙 当季')
     await app.button('搜索').click()
-    await app.expectRoute(GOODS_LIST)
+    await app.expectRoute(ROUTES.goodsList)
     await tapCart(app, '脐橙')
     await app.button('确定').click()
     await expect(app.dialog).toBeHidden()
-    for (const route of [SEARCH, DETAILS, GOODS_LIST]) {
+    for (const route of [ROUTES.search, ROUTES.product, ROUTES.goodsList]) {
       await app.button('返回').click()
       await app.expectRoute(route)
     }
@@ -185,7 +188,7 @@ test.describe('the popup', () => {
     await app.page.getByRole('radio', { name: /林建国/ }).click()
     await app.button(/^上海市上海市徐汇区.*林建国/).click()
     await app.button('选择其它地址').click()
-    expect(await app.expectRoute('pages/mine/user_address/index')).toEqual({ fromType: '1' })
+    expect(await app.expectRoute(ROUTES.addressForm)).toEqual({ fromType: '1' })
   })
 
   test('keeps its choice while a first address is added', async ({ app }) => {
@@ -193,13 +196,10 @@ test.describe('the popup', () => {
     await tapCart(app, '红富士')
     await app.button('大果').click()
     await app.button('点击添加地址').click()
-    const pasted = app.screen.getByRole('textbox', { name: '粘贴地址信息' })
-    await pasted.fill('王小麦，13812345678，浙江杭州滨江区江南大道100号')
-    await pasted.blur()
-    await expect(app.text('浙江省/杭州市/滨江区')).toBeVisible()
+    await pasteAddress(app)
     await app.screen.getByLabel('设置为默认地址').click()
     await app.button('立即保存').click()
-    await expect(app.button(/^浙江省杭州市滨江区江南大道100号.*王小麦/)).toBeVisible()
+    await expect(app.button(/^浙江省杭州市滨江区江南大道100号5楼.*王小麦/)).toBeVisible()
     await expect(app.button('大果')).toHaveAttribute('aria-pressed', 'true')
   })
 })

@@ -3,35 +3,35 @@ import { searchesOf } from '#demo/goods/history'
 import { GOODS, productById } from '#demo/goods/state'
 import { ACCOUNTS } from '#demo/users/state'
 import type { App } from '../support/app'
-import { FREE_STORE_CHOICE, GOODS_LIST, SEARCH, tapCart } from '../support/goodsList'
-import { gate } from '../support/product'
+import { hold } from '../support/gates'
+import { FREE_STORE_CHOICE, tapCart } from '../support/goodsList'
+import { ROUTES } from '../support/routes'
 import { expect, test } from '../support/test'
 
-const field = (app: App) => app.screen.getByRole('searchbox')
+const searchBox = (app: App) => app.screen.getByRole('searchbox')
 const suggestions = (app: App) => app.screen.getByRole('list', { name: '搜索建议' })
 const history = (app: App) => app.screen.getByRole('region', { name: '历史搜索' })
 
 test('a shopper searches, filters, and adds a SKU for pick-up at a store', async ({ app, shop }) => {
   const { uid } = ACCOUNTS.newcomer
-  await app.open(`/${SEARCH}`, { as: 'newcomer', storage: FREE_STORE_CHOICE })
-  await field(app).fill('果')
+  await app.open(ROUTES.search, { as: 'newcomer', storage: FREE_STORE_CHOICE })
+  await searchBox(app).fill('果')
   await expect(suggestions(app).locator('.marked').first()).toHaveText('果')
   await app.button('搜索').click()
-  expect(await app.expectRoute(GOODS_LIST)).toEqual({ searchValue: '果' })
+  expect(await app.expectRoute(ROUTES.goodsList)).toEqual({ searchValue: '果' })
 
-  for (const name of ['筛选', '山野集', '晨光坊', '禾岚', '晨光坊', '产地直采', '确定'])
-    await app.button(name).click()
+  await app.tap('筛选', '山野集', '晨光坊', '禾岚', '晨光坊', '产地直采', '确定')
   await expect
     .poll(() => shop.sent('products').at(-1))
     .toMatchObject({ keyword: '果', brand_id: '2,1', store_label_id: '1', promotions_id: '0', page: '1' })
 
   await tapCart(app, '红富士苹果 脆甜多汁')
-  for (const name of ['大果', '到店核销', /西湖文三店/]) await app.button(name).click()
+  await app.tap('大果', '到店核销', /西湖文三店/)
   await app.page.getByRole('radio', { name: /滨江星光店/ }).click()
   await expect(app.button(/滨江星光店/)).toBeVisible()
   await app.screen.locator('.sku-quantity input').fill('3')
   await app.doubleTap(app.button('确定'))
-  await expect(app.toast).toHaveText('加入购物车成功')
+  await app.expectToast('加入购物车成功')
 
   const unique = productById(shop, GOODS.apple).skus[2]?.unique
   expect(shop.sent('v2/set_cart_num')).toEqual([
@@ -47,57 +47,54 @@ test('a shopper searches, filters, and adds a SKU for pick-up at a store', async
   await expect(history(app).getByRole('button', { name: '果' })).toBeVisible()
   await expect(suggestions(app)).toBeHidden()
   await app.button('清空历史搜索').click()
-  await expect(app.toast).toHaveText('删除成功')
+  await app.expectToast('删除成功')
   await expect(history(app)).toBeHidden()
   expect(searchesOf(shop, uid)).toEqual([])
 })
 
 test('a keyword reaches the list as it was typed, and an empty one does not', async ({ app, shop }) => {
   const keyword = ' 100% 橙&cid=2#汁 '
-  await app.open(`/${SEARCH}`)
+  await app.open(ROUTES.search)
   await app.button('搜索').click()
-  await expect(app.toast).toHaveText('请输入要搜索的商品')
-  await field(app).fill(keyword)
-  await field(app).press('Enter')
+  await app.expectToast('请输入要搜索的商品')
+  await app.search(keyword)
   await expect(app.text('无搜索结果,换个词试试吧')).toBeVisible()
   expect(shop.sent('products')).toMatchObject([{ keyword, cid: '0' }])
 })
 
 test('suggestions follow the newest text only, and lead to their product', async ({ app, shop }) => {
-  await app.open(`/${SEARCH}?searchVal=有机`)
+  await app.open(`${ROUTES.search}?searchVal=有机`)
   await expect(suggestions(app)).toContainText('有机西兰花')
 
-  const late = gate()
-  shop.spoil('search/keyword', { delay: late.delay, times: 1 })
-  await field(app).fill('牛')
+  const release = hold(shop, 'search/keyword')
+  await searchBox(app).fill('牛')
   await expect.poll(() => shop.sent('search/keyword').at(-1)).toEqual({ keyword: '牛' })
   await app.button('清除').click()
-  late.open()
+  release()
   await app.settled()
   await expect(suggestions(app)).toBeHidden()
 
-  await field(app).fill('龙井')
+  await searchBox(app).fill('龙井')
   await suggestions(app).getByRole('button').click()
-  expect(await app.expectRoute(GOODS_LIST)).toEqual({ productId: String(GOODS.tea) })
+  expect(await app.expectRoute(ROUTES.goodsList)).toEqual({ productId: String(GOODS.tea) })
 })
 
 test('history unfolds, a failed refresh stops turning, and the rankings lead on', async ({ app, shop }) => {
   searchesOf(shop, ACCOUNTS.shopper.uid).push('橙', '', '蜜', '茶', '蛋', '虾')
-  await app.open(`/${SEARCH}`, { as: 'shopper' })
+  await app.open(ROUTES.search, { as: 'shopper' })
   await expect(history(app).locator('.one-line')).toHaveCount(6)
   await app.button('展开').click()
   await expect(history(app).locator('.one-line')).toHaveCount(8)
 
-  const reply = gate()
-  shop.spoil('search/hot_keyword', { delay: reply.delay, refuse: '繁忙' })
+  const refuse = hold(shop, 'search/hot_keyword', { refuse: '繁忙' })
   await app.button('刷新热门搜索').click()
   await expect(app.screen.locator('.spinning')).toBeVisible()
-  reply.open()
+  refuse()
   await expect(app.screen.locator('.spinning')).toBeHidden()
 
   await app.button('三文鱼').click()
-  expect(await app.expectRoute(GOODS_LIST)).toEqual({ searchValue: '三文鱼' })
+  expect(await app.expectRoute(ROUTES.goodsList)).toEqual({ searchValue: '三文鱼' })
   await app.back()
   await app.button('评分').click()
-  expect(await app.expectRoute('pages/recommend/rank/index')).toEqual({ type: '2' })
+  expect(await app.expectRoute(ROUTES.ranking)).toEqual({ type: '2' })
 })

@@ -5,9 +5,10 @@ import { DESIGN } from '#demo/designs/ids'
 import { block, checks, choice, list, num, text } from '#demo/designs/settings'
 import { publishDesign } from '#demo/designs/state'
 import { storeSettings } from '#demo/stores/state'
+import { hold } from '../support/gates'
+import { ROUTES } from '../support/routes'
 import { expect, test } from '../support/test'
 
-const HOME = '/pages/index/index'
 const HOME_DESIGN = 'diy/get_diy/0'
 
 const title = (words: string) =>
@@ -22,7 +23,7 @@ test.describe('the stored design', () => {
       [2, 1],
       [2, 2],
     ]) {
-      await app.open(HOME)
+      await app.open(ROUTES.home)
       await expect(app.text('春季上新')).toBeVisible()
       expect(shop.sent(HOME_DESIGN)).toHaveLength(designCalls!)
       expect(shop.sent('diy/diy_version/0')).toHaveLength(versionCalls!)
@@ -40,17 +41,17 @@ test.describe('the stored design', () => {
     shop,
   }) => {
     publishTitle(shop, '春季上新')
-    await app.open(HOME)
+    await app.open(ROUTES.home)
     await expect(app.text('春季上新')).toBeVisible()
 
     publishTitle(shop, '夏日清凉')
     shop.spoil(HOME_DESIGN, { refuse: '服务繁忙', times: 1 })
-    await app.open(HOME)
+    await app.open(ROUTES.home)
     await app.button('重新加载').click()
     await expect(app.text('夏日清凉')).toBeVisible()
 
     shop.spoil('diy/diy_version/0', { refuse: '服务繁忙' })
-    await app.open(HOME)
+    await app.open(ROUTES.home)
     await expect(app.text('夏日清凉')).toBeVisible()
   })
 })
@@ -61,11 +62,11 @@ test('an offline start explains itself, and reconnecting draws the page in its t
 }) => {
   publishTitle(shop, '春季上新')
   const restore = shop.spoil(/^diy\/|color_change/, { offline: true })
-  await app.open(HOME)
+  await app.open(ROUTES.home)
   await expect(app.text('网络连接断开')).toBeVisible()
-  await expect(app.toast).toBeHidden()
+  await app.expectNoToast()
   await app.button('重新连接').click()
-  await expect(app.toast).toHaveText('请开启网络连接')
+  await app.expectToast('请开启网络连接')
 
   restore()
   await app.button('重新连接').click()
@@ -84,7 +85,7 @@ test.describe('header tabs', () => {
   test.beforeEach(async ({ app, shop }) => {
     const tabs = [tab('果蔬', 1, 1), tab('礼品', 1, 7), tab('早餐', 0, DESIGN.breakfast)]
     publishDesign(shop, DESIGN.home, [block('tabNav', { tabListConfig: list(tabs) }), title('春季上新')])
-    await app.open(HOME)
+    await app.open(ROUTES.home)
   })
 
   test('swap the blocks for a category, a micro page and back', async ({ app, shop }) => {
@@ -121,10 +122,10 @@ test.describe('header tabs', () => {
     await expect(app.text('梨2号')).toBeVisible()
     expect(shop.sent('products').map(({ page }) => page)).toEqual(['1', '2', '2'])
 
-    let release = () => {}
-    shop.spoil('products', { delay: new Promise<void>((resolve) => (release = resolve)), times: 1 })
+    const release = hold(shop, 'products')
     await app.scroll(0)
     await app.button('瓜果浆果').click()
+    await expect.poll(() => shop.sent('products')).toHaveLength(4)
     await app.button('叶菜花菜').click()
     await expect(app.text('有机西兰花 500g')).toBeVisible()
     release()
@@ -132,7 +133,7 @@ test.describe('header tabs', () => {
     await expect(app.text('红颜草莓')).toBeHidden()
 
     await app.text('有机西兰花 500g').click()
-    await app.expectRoute('pages/goods_details/index')
+    await app.expectRoute(ROUTES.product)
   })
 })
 
@@ -147,7 +148,7 @@ test('the shopper’s place decides the store and, in mode 3, reloads what depen
     block('goodList'),
     block('storeList', { numberConfig: num(2), checkboxInfo: checks(2) }),
   ])
-  await app.open(HOME)
+  await app.open(ROUTES.home)
   await expect.poll(() => app.stored('belongShow')).toBe(1)
   expect(await app.stored('user_store_id')).toBe(1)
 
@@ -161,7 +162,7 @@ test('the shopper’s place decides the store and, in mode 3, reloads what depen
   expect(await app.stored('shop_operation_type')).toBe(3)
   expect(await app.stored('user_latitude')).toBeNull()
 
-  await app.open(HOME)
+  await app.open(ROUTES.home)
   await expect(app.text('杭州市滨江区')).toBeVisible()
   expect(await app.stored('user_latitude')).toBeCloseTo(30.208, 2)
 })
@@ -178,18 +179,18 @@ test('the day’s coupons come first, then the new user’s, and neither comes t
   }
   shop.spoil('v2/new_coupon', { data: { show: true, list: [discount] } })
 
-  await app.open(HOME)
+  await app.open(ROUTES.home)
   await app.settled()
   expect(shop.sent(/coupon|cart\/count/)).toEqual([])
 
-  await app.open(HOME, { as: 'newcomer' })
+  await app.open(ROUTES.home, { as: 'newcomer' })
   await expect(app.dialog).toContainText('恭喜获得2张优惠券')
   await app.button('关闭').click()
   await expect(app.dialog).toContainText(/8\.5折\s*新人礼\s*12\/01-不限时/)
   await app.button('立即领取').last().click()
   await app.expectRoute('pages/activity/coupon/index')
 
-  await app.open(HOME)
+  await app.open(ROUTES.home)
   await app.settled()
   await expect(app.dialog).toBeHidden()
   expect([shop.sent('v2/get_today_coupon').length, shop.sent('v2/new_coupon').length]).toEqual([1, 1])
@@ -197,7 +198,8 @@ test('the day’s coupons come first, then the new user’s, and neither comes t
 
 test('a design that is switched off draws nothing, not even the tab bar', async ({ app, shop }) => {
   publishDesign(shop, DESIGN.home, [title('春季上新')], { is_show: 0 })
-  await app.open(HOME)
+  await app.open(ROUTES.home)
   await expect.poll(() => shop.sent('get_entry_store')).toHaveLength(1)
+  await app.settled()
   await expect(app.screen).toHaveText('')
 })

@@ -2,10 +2,10 @@ import type { Shop } from '#demo/core/shop'
 import { site } from '#demo/site/state'
 import { ACCOUNTS, userById } from '#demo/users/state'
 import type { App } from '../support/app'
+import { hold, stopClock } from '../support/gates'
+import { ROUTES } from '../support/routes'
 import { expect, test } from '../support/test'
 
-const HOME = 'pages/index/index'
-const GUIDE = 'pages/guide/index'
 const FIVE_LOADS = [
   'wechat/get_logo',
   'get_copyright',
@@ -26,13 +26,12 @@ test.describe('consent', () => {
   }) => {
     site(shop).theme = 4
     // Home fetches the footer again; holding the advert call keeps the launch's own calls apart.
-    let openHome = () => {}
-    shop.spoil('get_open_adv', { delay: new Promise<void>((resolve) => (openHome = resolve)) })
+    const openHome = hold(shop, 'get_open_adv')
     await app.open('', { firstLaunch: true, storage: { app_privacy_agreed_version: '2020-01-01' } })
 
     await app.button('暂不同意').click()
     await app.button('《隐私政策》').click()
-    expect(await app.expectRoute('pages/mine/privacy/index')).toEqual({ type: 'privacy' })
+    expect(await app.expectRoute(ROUTES.agreement)).toEqual({ type: 'privacy' })
     await expect(app.text('我们收集的信息')).toBeVisible()
     await app.back()
     await expect(app.text('温馨提示')).toBeVisible()
@@ -42,12 +41,12 @@ test.describe('consent', () => {
     await expectTheme(app, '#FF448F')
     await expect.poll(() => paths(shop).slice(1).sort()).toEqual([...FIVE_LOADS, 'get_open_adv'].sort())
     openHome()
-    await app.expectRoute(HOME)
+    await app.expectRoute(ROUTES.home)
     expect(await app.stored('app_privacy_agreed_version')).toBe('2026-12-09')
     expect(await app.stored('BASIC_CONFIG')).toMatchObject({ site_name: '禾岚食品优选' })
 
     await app.open('', { firstLaunch: true })
-    await app.expectRoute(HOME)
+    await app.expectRoute(ROUTES.home)
   })
 
   test('refusing twice leaves the app, with nothing sent', async ({ app, page, shop }) => {
@@ -60,13 +59,13 @@ test.describe('consent', () => {
 
   test('a link and its referrer wait for it, and the page then opens alone', async ({ app, shop }) => {
     switchAdvertOn(shop)
-    await app.open('/pages/goods_details/index?id=2&spid=3', { firstLaunch: true, as: 'newcomer' })
+    await app.open(`${ROUTES.product}?id=2&spid=3`, { firstLaunch: true, as: 'newcomer' })
     await expect(app.button('同意并继续')).toBeVisible()
     await app.settled()
     expect(paths(shop)).toEqual([])
 
     await app.button('同意并继续').click()
-    expect(await app.expectRoute('pages/goods_details/index')).toEqual({ id: '2', spid: '3' })
+    expect(await app.expectRoute(ROUTES.product)).toEqual({ id: '2', spid: '3' })
     await expect.poll(() => shop.sent('user/spread')).toEqual([{ spid: '3' }])
     await expect(app.page.locator('.page-frame')).toHaveCount(1)
     expect(shop.sent('get_open_adv')).toEqual([])
@@ -74,21 +73,25 @@ test.describe('consent', () => {
 })
 
 test.describe('the advert', () => {
-  test('counts down to home, and returns only after its interval', async ({ app, shop }) => {
+  test('counts down to home, and returns only after its interval', async ({ app, page, shop }) => {
     switchAdvertOn(shop, { time: '3', interval_time: '2' })
+    await stopClock(page)
     await app.open()
-    await expect(app.button(/跳过 [12]/)).toBeVisible()
-    await app.expectRoute(HOME)
+    await expect(app.button('跳过 3')).toBeVisible()
+    await page.clock.runFor(2000)
+    await expect(app.button('跳过 1')).toBeVisible()
+    await page.clock.resume()
+    await app.expectRoute(ROUTES.home)
     expect(await app.stored('intervalTime')).toBe(7_200_000)
 
     await app.open()
-    await app.expectRoute(HOME)
+    await app.expectRoute(ROUTES.home)
     expect(shop.sent('get_open_adv')).toHaveLength(1)
 
     switchAdvertOn(shop)
     await app.open('', { storage: { guideDate: Date.now() - 7_201_000 } })
     await app.button(/跳过/).click()
-    await app.expectRoute(HOME)
+    await app.expectRoute(ROUTES.home)
   })
 
   test('opens its link and stops counting; back then leads home', async ({ app, page, shop }) => {
@@ -96,21 +99,27 @@ test.describe('the advert', () => {
     await page.clock.install()
     await app.open()
     await app.button('广告 1').click()
-    await app.expectRoute('pages/goods_details/index')
+    await app.expectRoute(ROUTES.product)
     await page.clock.runFor(61_000)
-    expect(await app.expectRoute('pages/goods_details/index')).toEqual({ id: '1' })
+    expect(await app.expectRoute(ROUTES.product)).toEqual({ id: '1' })
 
     await app.back()
-    await app.expectRoute(HOME)
+    await app.expectRoute(ROUTES.home)
   })
 
-  test('plays a video muted and looped, for five seconds unless told otherwise', async ({ app, shop }) => {
+  test('plays a video muted and looped, for five seconds unless told otherwise', async ({
+    app,
+    page,
+    shop,
+  }) => {
     switchAdvertOn(shop, { type: 'video', value: [], video_link: shop.url('/advert.mp4'), time: undefined })
+    await stopClock(page)
     await app.open()
     await expect(app.screen.locator('video')).toHaveJSProperty('muted', true)
     await expect(app.screen.locator('video')).toHaveJSProperty('loop', true)
-    await expect(app.button(/跳过 [34]/)).toBeVisible()
-    await app.expectRoute(GUIDE)
+    await page.clock.runFor(4000)
+    await expect(app.button('跳过 1')).toBeVisible()
+    await app.expectRoute(ROUTES.guide)
   })
 
   for (const [name, fault] of Object.entries({
@@ -121,7 +130,7 @@ test.describe('the advert', () => {
     test(`gives way to home when ${name}`, async ({ app, shop }) => {
       shop.spoil('get_open_adv', fault)
       await app.open()
-      await app.expectRoute(HOME)
+      await app.expectRoute(ROUTES.home)
       expect(await app.stored('guideDate')).toBeNull()
     })
   }
@@ -132,26 +141,26 @@ test('a referrer is kept for a guest, bound for a signed-in user, and replaced b
   page,
   shop,
 }) => {
-  await app.open('/pages/guide/index?spid=4')
-  await app.expectRoute(HOME)
+  await app.open(`${ROUTES.guide}?spid=4`)
+  await app.expectRoute(ROUTES.home)
   await app.settled()
   expect(await app.stored('spid')).toBe('4')
   expect(shop.sent('user/spread')).toEqual([])
 
-  await app.open('/pages/goods_details/index?id=1&spid=3', { as: 'newcomer' })
+  await app.open(`${ROUTES.product}?id=1&spid=3`, { as: 'newcomer' })
   await expect.poll(() => userById(shop, ACCOUNTS.newcomer.uid).spread_uid).toBe(3)
 
   await page.evaluate(() => (location.hash = '/pages/goods_details/index?id=2&spid=1'))
   await expect.poll(() => app.stored('spid')).toBe('1')
-  expect(await app.expectRoute('pages/goods_details/index')).toMatchObject({ id: '2' })
+  expect(await app.expectRoute(ROUTES.product)).toMatchObject({ id: '2' })
 })
 
 test('each launch load fails alone, and only the footer says so', async ({ app, shop }) => {
   shop.spoil('get_copyright', { refuse: '版权信息不可用' })
   shop.spoil(/get_logo|brokerage/, { offline: true })
   await app.open()
-  await expect(app.toast).toHaveText('版权信息不可用')
-  await app.expectRoute(HOME)
+  await app.expectToast('版权信息不可用')
+  await app.expectRoute(ROUTES.home)
   await expectTheme(app, '#10543C')
 })
 
@@ -170,7 +179,7 @@ test('a suspended site shows one dialog; resumed, its packed replies draw normal
 
   shop.suspended = false
   shop.packsAll = true
-  await app.open('/pages/mine/privacy/index?type=user')
+  await app.open(`${ROUTES.agreement}?type=user`)
   await expect(app.text('账号与安全')).toBeVisible()
   await expectTheme(app, '#10543C')
 })

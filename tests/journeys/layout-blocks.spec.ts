@@ -1,22 +1,23 @@
 import type { Locator } from '@playwright/test'
-import type { DiyBlock } from '@/api/diy'
 import { combinedHeader, headlines, iconMenu, promotion, promotionCube } from '#demo/designs/frontBlocks'
 import { nearbyStores, searchHeader, tabBar, titleBar } from '#demo/designs/gallery/headers'
 import { DESIGN } from '#demo/designs/ids'
 import { block, choice, list, num, text } from '#demo/designs/settings'
 import { publishDesign } from '#demo/designs/state'
+import type { DiyBlock } from '@/api/diy'
 import type { App, OpenOptions } from '../support/app'
+import { blockOf, blocksNamed, publishHome } from '../support/designs'
+import { holdPictures } from '../support/gates'
+import { ROUTES } from '../support/routes'
 import { expect, test } from '../support/test'
 
-const SEARCH = 'pages/trade/goods_search/index'
 const LONG_PAGE = block('blankPage', { heightConfig: num(2000) })
 
 function openHome(app: App, blocks: DiyBlock[], options?: OpenOptions) {
-  publishDesign(app.shop, DESIGN.home, blocks)
-  return app.open('/pages/index/index', options)
+  publishHome(app.shop, ...blocks)
+  return app.open(ROUTES.home, options)
 }
 
-const blockOf = (app: App, name: string) => app.screen.locator(`[data-block=${name}]`)
 const boxOf = async (element: Locator) => (await element.boundingBox())!
 const words = (...values: string[]) => list(values.map((val) => ({ val })))
 
@@ -29,7 +30,7 @@ test.describe('the combined header', () => {
       combinedHeader(shop, { hotWords: words('', '草莓', '', '米&面'), numConfig: num(60) }),
     ])
     await app.button('搜索').click()
-    expect(await app.expectRoute(SEARCH)).toEqual({ searchVal: '' })
+    expect(await app.expectRoute(ROUTES.search)).toEqual({ searchVal: '' })
     expect(await app.stored('hotList')).toEqual([{ val: '草莓' }, { val: '米&面' }])
 
     await page.clock.fastForward(61_000)
@@ -38,7 +39,7 @@ test.describe('the combined header', () => {
     await page.clock.fastForward(61_000)
     await expect(app.text('米&面')).toBeInViewport({ ratio: 1 })
     await app.button('搜索').click()
-    expect(await app.expectRoute(SEARCH)).toEqual({ searchVal: '米&面' })
+    expect(await app.expectRoute(ROUTES.search)).toEqual({ searchVal: '米&面' })
   })
 
   test('pins itself, and its popup chooses any tab but the selected one', async ({ app, shop }) => {
@@ -60,9 +61,7 @@ test.describe('the combined header', () => {
 })
 
 test('late pictures move nothing on the front page', async ({ app, shop, page }) => {
-  let release = () => {}
-  const held = new Promise<void>((resolve) => (release = resolve))
-  await page.route('**/uploads/**', (route) => held.then(() => route.continue()))
+  const release = await holdPictures(page)
   await openHome(app, [combinedHeader(shop), iconMenu(shop), promotionCube(shop), titleBar('页尾')])
   const before = await boxOf(app.text('页尾'))
   release()
@@ -89,7 +88,7 @@ test('the search header and the tab bar stay in place, and a second tap loads ag
   await bar.getByText('肉禽蛋品').click()
   await expect.poll(() => bar.evaluate((strip) => strip.scrollLeft)).toBe(75)
   await app.button('搜索').click()
-  expect(await app.expectRoute(SEARCH)).toEqual({})
+  expect(await app.expectRoute(ROUTES.search)).toEqual({})
 })
 
 test('a search header may be only a linked title, or a logo beside the search box', async ({ app, shop }) => {
@@ -101,7 +100,7 @@ test('a search header may be only a linked title, or a logo beside the search bo
   }
   const header = blockOf(app, 'headerSerch')
   publishDesign(shop, DESIGN.breakfast, [{ ...parts, styleTypeConfig: choice(2) }])
-  await app.open(`/pages/member/special/index?id=${DESIGN.breakfast}`)
+  await app.open(`${ROUTES.special}?id=${DESIGN.breakfast}`)
   await expect(header.locator('img')).toBeVisible()
   await expect(header.getByRole('button')).toHaveAccessibleName('搜索')
 
@@ -109,7 +108,7 @@ test('a search header may be only a linked title, or a logo beside the search bo
   await expect(header.getByRole('button')).toHaveText(['本周食谱'])
   await expect(header.locator('img')).toHaveCount(0)
   await app.button('本周食谱').click()
-  expect(await app.expectRoute('pages/share/news_details/index')).toEqual({ id: '1' })
+  expect(await app.expectRoute(ROUTES.article)).toEqual({ id: '1' })
 })
 
 test('each banner block has its own height rule and link field', async ({ app, shop }) => {
@@ -128,7 +127,7 @@ test('each banner block has its own height rule and link field', async ({ app, s
 
   for (const [index, id] of ['2', '3', '1'].entries()) {
     await banners.nth(index).click()
-    expect(await app.expectRoute('pages/share/news_details/index')).toEqual({ id })
+    expect(await app.expectRoute(ROUTES.article)).toEqual({ id })
     await app.back()
   }
 })
@@ -150,7 +149,7 @@ test('picture cubes size their pictures by the layout, and draw what exists', as
   )
   await openHome(app, cubes)
   const heights = () =>
-    blockOf(app, 'pictureCube').evaluateAll((all) =>
+    blocksNamed(app, 'pictureCube').evaluateAll((all) =>
       all.map((cube) => [...cube.querySelectorAll('button')].map(({ clientHeight }) => clientHeight)),
     )
   await expect.poll(heights).toEqual(cases.map((row) => row.heights))
@@ -159,16 +158,16 @@ test('picture cubes size their pictures by the layout, and draw what exists', as
 test('a menu is cut into pages, and headlines show only after signing on', async ({ app, shop }) => {
   const blocks = [iconMenu(shop, { number: choice(1) }, 11), headlines({ styleConfig: choice(1) })]
   await openHome(app, blocks)
-  await expect(app.button('礼品服务')).toBeInViewport()
+  await expect(app.button('零食茶饮')).toBeInViewport()
   await expect(app.button('领券中心')).not.toBeInViewport()
   await expect(blockOf(app, 'menus').locator('.dot')).toHaveCount(2)
   await expect(app.text('禾岚快报')).toBeHidden()
   await app.button('海鲜水产').click()
-  expect(await app.expectRoute('pages/trade/goods_list/index')).toEqual({ cid: '3', title: '海鲜水产' })
+  expect(await app.expectRoute(ROUTES.goodsList)).toEqual({ cid: '3', title: '海鲜水产' })
 
   await openHome(app, blocks, { as: 'shopper' })
   await app.text('凌晨四点的丹东').click()
-  expect(await app.expectRoute('pages/share/news_details/index')).toEqual({ id: '2' })
+  expect(await app.expectRoute(ROUTES.article)).toEqual({ id: '2' })
 })
 
 test('nearby stores show their facts, and only their goods lead on', async ({ app, shop }) => {
@@ -179,7 +178,7 @@ test('nearby stores show their facts, and only their goods lead on', async ({ ap
   ]
   shop.spoil('home/store_list', { data })
   await openHome(app, [nearbyStores(shop, 0), nearbyStores(shop, 2)])
-  const stores = blockOf(app, 'storeList').getByRole('link')
+  const stores = blocksNamed(app, 'storeList').getByRole('link')
   await expect(stores).toHaveText([
     /文三店\s*快递.*距您1\.234km\s*\|\s*西湖区.*¥45\.90/,
     /星光店\s*营业时间.*距您0km/,
@@ -191,9 +190,9 @@ test('nearby stores show their facts, and only their goods lead on', async ({ ap
 
   await app.button('更多').first().click()
   await app.button('草莓').click()
-  expect(await app.expectRoute('pages/goods_details/index')).toEqual({ id: '3' })
-  await expect(app.toast).toBeHidden()
+  expect(await app.expectRoute(ROUTES.product)).toEqual({ id: '3' })
+  await app.expectNoToast()
   await app.back()
   await stores.last().click()
-  await expect(app.toast).toHaveText('门店详情暂未开放')
+  await app.expectToast('门店详情暂未开放')
 })

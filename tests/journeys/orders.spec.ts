@@ -1,36 +1,35 @@
-import { saleIn } from '#demo/after-sales/state'
+import { openSale, refundSale, saleIn } from '#demo/after-sales/state'
+import { boughtLines, type Order } from '#demo/orders/order'
 import { orderByNumber, ORDERS, settleOrder, shipOrder } from '#demo/orders/state'
 import type { App } from '../support/app'
+import { hold } from '../support/gates'
 import { addPictures } from '../support/pictures'
+import { ROUTES } from '../support/routes'
 import { expect, test } from '../support/test'
 
-const LIST = 'pages/trade/order_list/index'
-const DETAILS = 'pages/trade/order_details/index'
 const as = 'shopper'
 
 const openOrder = (app: App, number: string, more = '') =>
-  app.open(`/${DETAILS}?order_id=${number}${more}`, { as })
+  app.open(`${ROUTES.order}?order_id=${number}${more}`, { as })
 const cards = (app: App) => app.screen.getByRole('link', { name: /^订单HL/ })
 const card = (app: App, number: string) => app.screen.getByRole('link', { name: `订单${number}` })
-const tab = (app: App, name: string) => app.screen.getByRole('tab', { name })
+const goodsOf = (order: Order) => boughtLines(order).map((line) => [line.product_id, line.cart_num])
 const heading = (app: App, name: string) => app.screen.getByRole('heading', { name, exact: true })
-
-async function search(app: App, keyword: string) {
-  await app.screen.getByRole('searchbox').fill(keyword)
-  await app.screen.getByRole('searchbox').press('Enter')
-}
 
 test('an unpaid order is found by tab and search, cancelled and deleted', async ({ app, shop }) => {
   const order = orderByNumber(shop, ORDERS.unpaid)
   const keyword = order.cartInfo[0]!.productInfo.store_name.slice(0, 3)
-  await app.open(`/${LIST}`, { as, storage: { form_type_cart: 1, orderHistoryList: ['米', keyword, '米'] } })
+  await app.open(ROUTES.orderList, {
+    as,
+    storage: { form_type_cart: 1, orderHistoryList: ['米', keyword, '米'] },
+  })
   await expect(cards(app)).toHaveCount(Object.keys(ORDERS).length)
-  await expect(tab(app, '待收货/核销')).toHaveText(/核销\s*7/)
+  await expect(app.tab('待收货/核销')).toHaveText(/核销\s*7/)
   expect(await app.stored('form_type_cart')).toBeNull()
 
-  await tab(app, '待付款').click()
+  await app.tab('待付款').click()
   await expect(cards(app)).toHaveCount(1)
-  await search(app, keyword)
+  await app.search(keyword)
   await expect(cards(app)).toHaveCount(1)
   expect(shop.sent('order/list').at(-1)).toEqual({
     status: '0',
@@ -57,7 +56,7 @@ test('an unpaid order is found by tab and search, cancelled and deleted', async 
 
   await app.button('删除订单').click()
   await app.doubleTap(app.button('确定'))
-  await app.expectRoute(LIST)
+  await app.expectRoute(ROUTES.orderList)
   await expect(app.text('暂无订单信息～')).toBeVisible()
   await expect(app.screen.locator('img[src$="noSearch.gif"]')).toBeVisible()
   expect(shop.sent('order/del')).toEqual([{ uni: ORDERS.unpaid }])
@@ -65,12 +64,11 @@ test('an unpaid order is found by tab and search, cancelled and deleted', async 
 })
 
 test('while a page loads, tabs wait and a keyword of the history overtakes it', async ({ app, shop }) => {
-  let answer!: (value?: unknown) => void
-  shop.spoil('order/list', { delay: new Promise((resolve) => (answer = resolve)), times: 1 })
-  await app.open(`/${LIST}`, { as, storage: { orderHistoryList: [ORDERS.done] } })
+  const answer = hold(shop, 'order/list')
+  await app.open(ROUTES.orderList, { as, storage: { orderHistoryList: [ORDERS.done] } })
   await expect.poll(() => shop.sent('order/list')).toHaveLength(1)
-  await tab(app, '待发货').click()
-  await expect(tab(app, '全部')).toHaveAttribute('aria-selected', 'true')
+  await app.tab('待发货').click()
+  await expect(app.tab('全部')).toHaveAttribute('aria-selected', 'true')
 
   await app.screen.getByRole('searchbox').click()
   await app.button(ORDERS.done).click()
@@ -91,17 +89,17 @@ test('the next page keeps to the keyword of the first, and is asked for again af
 }) => {
   const firstPage = Array.from({ length: 20 }, (_, i) => ({ order_id: `HL${i}`, _status: { _type: 1 } }))
   shop.spoil('order/list', { data: firstPage, times: 2 })
-  await app.open(`/${LIST}`, { as })
+  await app.open(ROUTES.orderList, { as })
   await expect(cards(app)).toHaveCount(20)
-  await search(app, '米')
+  await app.search('米')
   await expect(cards(app)).toHaveCount(20)
   await app.button('清除').click()
 
   shop.spoil('order/list', { data: [] })
   shop.spoil('order/list', { refuse: '请稍后再试', times: 1 })
   await app.scroll()
-  await app.settled()
-  await expect(app.toast).toBeHidden()
+  await expect.poll(() => shop.sent('order/list')).toHaveLength(3)
+  await app.expectNoToast()
   await app.button('加载更多').click()
   await expect(app.text('没有更多内容啦~')).toBeVisible()
   expect(shop.sent('order/list').map(({ page, search }) => `${page}${search}`)).toEqual([
@@ -113,32 +111,33 @@ test('the next page keeps to the keyword of the first, and is asked for again af
 })
 
 test('a guest who declines to sign on sees the empty list', async ({ app, shop }) => {
-  await app.open(`/${LIST}`)
-  await app.expectRoute('pages/mine/login/index')
+  await app.open(ROUTES.orderList)
+  await app.expectRoute(ROUTES.login)
   await app.back()
   await expect(app.text('暂无订单信息～')).toBeVisible()
   expect(shop.sent(/^order\//)).toEqual([])
 })
 
 test('the status bar of a card leads to the review, the refund or the details', async ({ app, shop }) => {
-  Object.assign(orderByNumber(shop, ORDERS.toShip), { refund_status: 2, refund: [{ order_id: 'R7' }] })
+  const { order_id } = openSale(orderByNumber(shop, ORDERS.toShip), [], {})
+  refundSale(shop, order_id)
   orderByNumber(shop, ORDERS.withGifts).refund_status = 2
   const unique = orderByNumber(shop, ORDERS.toReview).cartInfo[0]!.unique
-  shop.spoil(/order\/refund\/detail/, { delay: new Promise(() => {}) })
   const tapBar = (number: string) => card(app, number).getByRole('button').last().click()
-  await app.open(`/${LIST}`, { as })
+  await app.open(ROUTES.orderList, { as })
 
   await tapBar(ORDERS.withGifts)
-  await expect(app.toast).toHaveText('缺少退款订单号无法查看订单详情')
+  await app.expectToast('缺少退款订单号无法查看订单详情')
   for (const [number, route, query] of [
-    [ORDERS.toReview, 'pages/trade/goods_comment_con/index', { unique, uni: ORDERS.toReview }],
-    [ORDERS.toReviewSeveral, DETAILS, { order_id: ORDERS.toReviewSeveral }],
-    [ORDERS.toShip, 'pages/trade/order_after_details/index', { order_id: 'R7', isReturen: '1' }],
+    [ORDERS.toReview, ROUTES.reviewForm, { unique, uni: ORDERS.toReview }],
+    [ORDERS.toReviewSeveral, ROUTES.order, { order_id: ORDERS.toReviewSeveral }],
+    [ORDERS.toShip, ROUTES.refund, { order_id, isReturen: '1' }],
   ] as const) {
-    await app.open(`/${LIST}`)
+    await app.open(ROUTES.orderList)
     await tapBar(number)
     expect(await app.expectRoute(route)).toEqual(query)
   }
+  await expect(app.screen.locator('[aria-current=step]')).toHaveText('退款完成')
 })
 
 test('a shipped order is traced, received, reviewed and bought again', async ({ app, shop }) => {
@@ -155,14 +154,14 @@ test('a shipped order is traced, received, reviewed and bought again', async ({ 
   shop.spoil('order/take', { refuse: '请稍后再试', times: 1 })
   await app.button('确认收货').click()
   await app.button('确定').click()
-  await expect(app.toast).toHaveText('请稍后再试')
+  await app.expectToast('请稍后再试')
   await app.doubleTap(app.button('确定'))
   await expect(heading(app, '待评价')).toBeVisible()
   expect(shop.sent('order/take')).toEqual([{ uni: ORDERS.shipped }, { uni: ORDERS.shipped }])
 
   await app.button('立即评价').first().click()
   const unique = order.cartInfo[0]!.sku_unique
-  expect(await app.expectRoute('pages/trade/goods_comment_con/index')).toEqual({
+  expect(await app.expectRoute(ROUTES.reviewForm)).toEqual({
     unique,
     uni: ORDERS.shipped,
   })
@@ -172,8 +171,8 @@ test('a shipped order is traced, received, reviewed and bought again', async ({ 
   await addPictures(app, 1)
   await expect(app.button('删除图片1')).toBeVisible()
   await app.doubleTap(app.button('提交'))
-  await expect(app.toast).toHaveText('感谢您的评价!')
-  await app.expectRoute(DETAILS)
+  await app.expectToast('感谢您的评价!')
+  await app.expectRoute(ROUTES.order)
   await expect(app.button('立即评价')).toHaveCount(2)
   expect(shop.sent('order/comment')).toEqual([
     {
@@ -185,7 +184,7 @@ test('a shipped order is traced, received, reviewed and bought again', async ({ 
 
   await app.text(order.cartInfo[0]!.productInfo.store_name).click()
   await app.screen.getByRole('link', { name: '全部评价' }).getByText('好评率').click()
-  await tab(app, '中评(2)').click()
+  await app.tab('中评(2)').click()
   const review = app.screen.getByRole('link', { name: /很脆/ })
   await expect(review.locator('img[src$="attach/1"]')).toBeVisible()
   await app.doubleTap(review.getByRole('button', { name: '点赞' }))
@@ -202,9 +201,13 @@ test('a shipped order is traced, received, reviewed and bought again', async ({ 
 
   await openOrder(app, ORDERS.shipped)
   await app.button('再次购买').click()
-  const checkout = await app.expectRoute('pages/trade/order_confirm/index')
+  const checkout = await app.expectRoute(ROUTES.checkout)
   expect(checkout).toMatchObject({ new: '1', store_id: '0', delivery_type: '1' })
   expect(checkout.cartId?.split(',')).toHaveLength(3)
+  await expect(app.text('商品总价')).toBeVisible()
+  await app.button('提交订单').click()
+  const again = orderByNumber(shop, (await app.expectRoute(ROUTES.cashier)).order_id!)
+  expect(goodsOf(again)).toEqual(goodsOf(order))
 })
 
 test('pending after-sales stand in the way of receipt, and the buttons return once they end', async ({
@@ -212,22 +215,22 @@ test('pending after-sales stand in the way of receipt, and the buttons return on
   shop,
 }) => {
   const order = orderByNumber(shop, ORDERS.shipped)
-  Object.assign(order, { refund_status: 1, refund: [{ order_id: 'R7' }] })
+  const sale = openSale(order, [{ cart_id: order.cartInfo[0]!.id, cart_num: 1 }], {})
+  order.refund_status = 1
   await openOrder(app, ORDERS.shipped)
   await expect(heading(app, '待收货')).toBeVisible()
   await expect(app.button('确认收货')).toBeHidden()
 
   await app.button('联系客服').click()
-  expect(await app.expectRoute('pages/share/customer_list/chat')).toEqual({
+  expect(await app.expectRoute(ROUTES.chat)).toEqual({
     orderId: ORDERS.shipped,
     isReturen: '0',
   })
   order.refund_status = 0
-  order.cartInfo[0]!.refund_num = 1
   await app.back()
 
   await app.button('申请售后').first().click()
-  expect(await app.expectRoute('pages/trade/goods_return/index')).toEqual({
+  expect(await app.expectRoute(ROUTES.refundForm)).toEqual({
     orderId: ORDERS.shipped,
     id: String(order.id),
     cartIds: JSON.stringify([{ cart_id: order.cartInfo[0]!.id, cart_num: 1 }]),
@@ -236,27 +239,27 @@ test('pending after-sales stand in the way of receipt, and the buttons return on
   })
   await app.back()
 
-  shop.spoil(/order\/refund\/detail/, { delay: new Promise(() => {}) })
   await app.button('确认收货').click()
   await app.button('去撤销').click()
-  expect(await app.expectRoute('pages/trade/order_after_details/index')).toEqual({
-    order_id: 'R7',
+  expect(await app.expectRoute(ROUTES.refund)).toEqual({
+    order_id: sale.order_id,
     isReturen: '1',
   })
+  await expect(app.button('撤销售后')).toBeVisible()
   expect(shop.sent('order/take')).toEqual([])
 })
 
 test('an order that fails to load, or is deleted, gives its place to the list', async ({ app }) => {
   await openOrder(app, 'HL0')
-  await expect(app.toast).toHaveText('订单不存在')
-  await app.expectRoute(LIST)
-  await expect(app.page.locator(`[data-route="${DETAILS}"]`)).toHaveCount(0)
+  await app.expectToast('订单不存在')
+  await app.expectRoute(ROUTES.orderList)
+  await expect(app.page.locator(`[data-route="${ROUTES.order}"]`)).toHaveCount(0)
 
   await openOrder(app, ORDERS.done)
   await app.button('删除订单').click()
   await app.button('确定').click()
-  await app.expectRoute(LIST)
-  await expect(app.page.locator(`[data-route="${DETAILS}"]`)).toHaveCount(0)
+  await app.expectRoute(ROUTES.orderList)
+  await expect(app.page.locator(`[data-route="${ROUTES.order}"]`)).toHaveCount(0)
 })
 
 test('a forbidden order gives its place to the list without a word', async ({ app, page }) => {
@@ -264,9 +267,9 @@ test('a forbidden order gives its place to the list without a word', async ({ ap
     route.fulfill({ json: { status: 403, msg: '无权查看' } }),
   )
   await openOrder(app, ORDERS.done)
-  await app.expectRoute(LIST)
-  await expect(app.toast).toBeHidden()
-  await expect(page.locator(`[data-route="${DETAILS}"]`)).toHaveCount(0)
+  await app.expectRoute(ROUTES.orderList)
+  await app.expectNoToast()
+  await expect(page.locator(`[data-route="${ROUTES.order}"]`)).toHaveCount(0)
 })
 
 test('an after-sales number opens its record, and the chat about it', async ({ app, shop }) => {
@@ -276,7 +279,7 @@ test('an after-sales number opens its record, and the chat about it', async ({ a
   await expect(app.button(/申请售后|删除订单|确认收货|取消订单/)).toHaveCount(0)
   expect(shop.sent(/^order\/detail/)).toEqual([])
   await app.button('联系客服').click()
-  expect(await app.expectRoute('pages/share/customer_list/chat')).toEqual({
+  expect(await app.expectRoute(ROUTES.chat)).toEqual({
     orderId: order_id,
     isReturen: '1',
   })
@@ -285,13 +288,13 @@ test('an after-sales number opens its record, and the chat about it', async ({ a
 test('a picker left open renews an invoice that was refused meanwhile', async ({ app, shop }) => {
   await openOrder(app, ORDERS.toShip, '&invoice=1')
   await app.button('添加新的抬头').click()
-  await app.expectRoute('pages/mine/user_invoice_form/index')
+  await app.expectRoute(ROUTES.invoiceForm)
   Object.assign(orderByNumber(shop, ORDERS.toShip), { invoice: { id: 77, is_invoice: -1 } })
   await app.back()
   await app.settled()
   await app.dialog.getByRole('radio').first().click()
   await app.button('确认提交').click()
-  await expect(app.toast).toHaveText('申请成功')
+  await app.expectToast('申请成功')
   expect(shop.sent('v2/order/make_once_invoice')).toEqual([{ invoice_id: expect.any(String), id: 77 }])
   expect(shop.sent('v2/order/make_up_invoice')).toEqual([])
 })
@@ -303,18 +306,18 @@ test('a fresh order guards its code and the chat, which opens when the check fai
   orderByNumber(shop, ORDERS.unpaid).shipping_type = 2
   await openOrder(app, ORDERS.unpaid)
   await app.button('出示核销码').click()
-  await expect(app.toast).toHaveText('请支付后查看核销码')
+  await app.expectToast('请支付后查看核销码')
   await app.button('导航至门店').click()
-  await expect(app.toast).toHaveText('缺少经纬度信息无法查看地图！')
+  await app.expectToast('缺少经纬度信息无法查看地图！')
   await app.button('联系客服').click()
-  await expect(app.toast).toHaveText('订单产生 1 小时后才能联系客服')
+  await app.expectToast('订单产生 1 小时后才能联系客服')
 
   shop.spoil(/kefu_check/, { offline: true })
   await app.button('联系客服').click()
-  await app.expectRoute('pages/share/customer_list/chat')
+  await app.expectRoute(ROUTES.chat)
   await app.back()
   await app.button('立即支付').click()
-  expect(await app.expectRoute('pages/trade/cashier/index')).toEqual({
+  expect(await app.expectRoute(ROUTES.cashier)).toEqual({
     order_id: ORDERS.unpaid,
     from_type: 'order',
   })
@@ -324,10 +327,10 @@ test('the invoice picker opens by the query, as long as the order can ask for on
   await openOrder(app, ORDERS.toShip, '&invoice=1')
   await app.dialog.getByRole('radio').first().waitFor()
   await app.button('确认提交').click()
-  await expect(app.toast).toHaveText('请选择发票抬头')
+  await app.expectToast('请选择发票抬头')
   await app.dialog.getByRole('radio').first().click()
   await app.doubleTap(app.button('确认提交'))
-  await expect(app.toast).toHaveText('申请成功')
+  await app.expectToast('申请成功')
   await app.settled()
   await expect(app.button('确认提交')).toBeHidden()
   const [{ invoice_id } = {}, ...again] = shop.sent('v2/order/make_up_invoice')
@@ -344,16 +347,13 @@ test('the invoice picker opens by the query, as long as the order can ask for on
   await expect(app.dialog.getByRole('radio').first()).toBeChecked()
 })
 
-test('all card codes are copied at once', async ({ app, shop, context, page }) => {
-  await context.grantPermissions(['clipboard-read', 'clipboard-write'])
+test('all card codes are copied at once', async ({ app, shop }) => {
   orderByNumber(shop, ORDERS.virtualCards).virtual_info = [
     { card_no: 'A1', card_pwd: '11' },
     { card_no: 'B2', card_pwd: '22' },
   ]
   await openOrder(app, ORDERS.virtualCards)
   await app.button('复制全部').click()
-  await expect(app.toast).toHaveText('复制成功')
-  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(
-    '卡号1: A1  密码1:11,卡号2: B2  密码2:22',
-  )
+  await app.expectToast('复制成功')
+  expect(await app.copied()).toBe('卡号1: A1  密码1:11,卡号2: B2  密码2:22')
 })

@@ -1,21 +1,27 @@
 import { GOODS } from '#demo/goods/state'
 import { lottery, PRIZES } from '#demo/lottery/state'
 import { ORDERS, orders } from '#demo/orders/state'
-import { CHECKOUT } from '../support/checkout'
-import { CASHIER, draw, freshResult, PAY_RESULT, resultOf } from '../support/payment'
+import { cashierOf, draw, freshResult, pay, resultOf } from '../support/payment'
+import { ROUTES } from '../support/routes'
 import { expect, test } from '../support/test'
 
 const as = 'shopper'
 const RECORDS = 'pages/trade/lottery/grids/record'
 
-test('a paid order draws goods, which are checked out against their record', async ({ app, shop }) => {
-  await app.open(freshResult(shop, PRIZES.goods), { as })
+test('an order is paid and draws goods, which are checked out against their record', async ({
+  app,
+  shop,
+}) => {
+  lottery(shop).riggedPrize = PRIZES.goods
+  await app.open(cashierOf(ORDERS.unpaid), { as })
+  await pay(app)
+  await expect(app.text('订单支付成功')).toBeVisible()
   await app.doubleTap(app.button('抽奖 剩余 1 次机会'))
   await expect(app.dialog).toContainText('徐香猕猴桃', { timeout: 20_000 })
   await expect(app.screen.locator('[aria-current=true]')).toHaveText('猕猴桃一份')
   await app.doubleTap(app.button('立即领取'))
 
-  expect(await app.expectRoute(CHECKOUT)).toMatchObject({
+  expect(await app.expectRoute(ROUTES.checkout)).toMatchObject({
     new: '1',
     luckRecordId: '1',
     product_id: `${GOODS.kiwi}`,
@@ -27,7 +33,7 @@ test('a paid order draws goods, which are checked out against their record', asy
   expect(shop.sent('v2/lottery/info/3')).toHaveLength(1)
   await app.settled()
   await app.button('提交订单').click()
-  await app.expectRoute(CASHIER)
+  await app.expectRoute(ROUTES.cashier)
   expect([orders(shop)[0]?.total_price, lottery(shop).records[0]?.claimed]).toEqual(['0.00', true])
   await app.back()
   await expect(app.text('剩余 0 次机会')).toBeVisible()
@@ -37,7 +43,7 @@ test('a refused draw frees the board, and a prize without a cell is shown at onc
   await app.open(freshResult(shop), { as })
   shop.spoil('v2/lottery', { refuse: '活动太火爆', times: 1 })
   await app.button(/^抽奖/).click()
-  await expect(app.toast).toHaveText('活动太火爆')
+  await app.expectToast('活动太火爆')
 
   shop.spoil('v2/lottery', { data: { id: 99, type: 1, name: '再接再厉' }, times: 1 })
   await draw(app)
@@ -50,7 +56,7 @@ test('a refused draw frees the board, and a prize without a cell is shown at onc
   })
   await draw(app)
   await app.button('立即领取').click()
-  await expect(app.toast).toHaveText('中奖记录不存在,请联系客服')
+  await app.expectToast('中奖记录不存在,请联系客服')
 
   shop.spoil('v2/lottery', { data: { id: 99, type: 4 } })
   await draw(app)
@@ -61,8 +67,8 @@ test('a refused draw frees the board, and a prize without a cell is shown at onc
 test('after the deadline any cell leads home', async ({ app, shop }) => {
   await app.open(resultOf(ORDERS.done), { as })
   await app.text('谢谢参与').click()
-  await expect(app.toast).toHaveText('您抽奖的有效时间已到期')
-  await app.expectRoute('pages/index/index')
+  await app.expectToast('您抽奖的有效时间已到期')
+  await app.expectRoute(ROUTES.home)
   expect(shop.sent('v2/lottery')).toEqual([])
 })
 
@@ -72,5 +78,5 @@ test('a lottery that leads to the records lets the user come back', async ({ app
   await app.expectRoute(RECORDS)
   await app.back()
   await app.settled()
-  await app.expectRoute(PAY_RESULT)
+  await app.expectRoute(ROUTES.payResult)
 })

@@ -4,39 +4,35 @@ import { orderByNumber, ORDERS, orders } from '#demo/orders/state'
 import { payChannels } from '#demo/payment/state'
 import { TOP_UPS, topUps } from '#demo/payment/topUps'
 import { ACCOUNTS, userById } from '#demo/users/state'
+import { pasteAddress } from '../support/address'
 import type { AccountName, App } from '../support/app'
-import { CHECKOUT } from '../support/checkout'
-import { CASHIER, cashierOf, freshResult, PAY_RESULT, reportResult, resultOf } from '../support/payment'
-import { gate, openProduct } from '../support/product'
+import { hold } from '../support/gates'
+import { cashierOf, freshResult, pay, reportResult, resultOf } from '../support/payment'
+import { openProduct } from '../support/product'
+import { ROUTES } from '../support/routes'
 import { expect, test } from '../support/test'
 
 const as = 'shopper'
 const shopper = (shop: Shop) => userById(shop, ACCOUNTS.shopper.uid)
 const unpaid = (shop: Shop) => orderByNumber(shop, ORDERS.unpaid)
 const method = (app: App, name: string) => app.screen.getByRole('radio', { name })
-const balanceSwitch = (app: App) => app.screen.getByRole('checkbox', { name: '余额支付' })
-
-async function pay(app: App, providerSays?: string) {
-  await expect(app.text('支付剩余时间')).toBeVisible()
-  await app.button('确认付款').click()
-  if (providerSays) await app.button(providerSays).click()
-}
+const balanceSwitch = (app: App) => app.checkbox('余额支付')
 
 async function buyNow(app: App, account: AccountName) {
   await openProduct(app, GOODS.plain, { as: account })
   await app.button(/购买$/).click()
   await app.button('确定').click()
-  await app.expectRoute(CHECKOUT)
+  await app.expectRoute(ROUTES.checkout)
 }
 
 async function submitOrder(app: App) {
   await app.settled()
   await app.button('提交订单').click()
-  return orderByNumber(app.shop, (await app.expectRoute(CASHIER)).order_id!)
+  return orderByNumber(app.shop, (await app.expectRoute(ROUTES.cashier)).order_id!)
 }
 
 async function expectUnpaidResult(app: App) {
-  await expect(app.toast).toHaveText('支付失败')
+  await app.expectToast('支付失败')
   await expect(app.text('等待支付...')).toBeVisible()
   await expect(app.page).toHaveTitle('未支付')
   await app.settled()
@@ -60,21 +56,21 @@ test('a product is bought with a coupon and points, and the balance pays once ho
   await buyNow(app, as)
   await app.button('增加数量').click()
   await expect(app.button(/^优惠券/)).toContainText('新鲜果蔬满39减6')
-  await app.screen.getByRole('checkbox', { name: '积分抵扣' }).click()
+  await app.checkbox('积分抵扣').click()
   const order = await submitOrder(app)
   const { order_id } = order
 
   await expect(balanceSwitch(app)).toContainText('-¥42.80')
   await app.doubleTap(app.button('确认付款'))
-  await expect(app.toast).toHaveText('支付成功')
-  await app.page.getByText('确认付款').evaluateAll((buttons: HTMLElement[]) => buttons[0]?.click())
+  await app.expectToast('支付成功')
+  await app.tapAgain('确认付款')
 
   const query = { order_id, msg: '支付成功', type: '3', totalPrice: '42.80' }
-  expect(await app.expectRoute(PAY_RESULT)).toEqual(query)
+  expect(await app.expectRoute(ROUTES.payResult)).toEqual(query)
   await expect(app.text('订单支付成功')).toBeVisible()
   expect(shop.sent('order/pay')).toEqual([
     {
-      ...{ uni: order_id, paytype: 'yue', quitUrl: `/${PAY_RESULT}?order_id=${order_id}` },
+      ...{ uni: order_id, paytype: 'yue', quitUrl: `/${ROUTES.payResult}?order_id=${order_id}` },
       combine_pay: [
         { pay_type: 'yue', pay_price: '500.00' },
         { pay_type: 'yue', pay_price: -457.2 },
@@ -91,12 +87,9 @@ test('a first order gets its address, combines a short balance with WeChat, is c
   const newcomer = Object.assign(userById(shop, ACCOUNTS.newcomer.uid), { now_money: '10.10' })
   await buyNow(app, 'newcomer')
   await app.button('设置收货地址').click()
-  const pasted = app.screen.getByRole('textbox', { name: '粘贴地址信息' })
-  await pasted.fill('王小麦，13812345678，浙江杭州滨江区江南大道100号')
-  await pasted.blur()
-  await app.settled()
+  await pasteAddress(app)
   await app.button('立即保存').click()
-  await app.expectRoute(CHECKOUT)
+  await app.expectRoute(ROUTES.checkout)
   const order = await submitOrder(app)
 
   await expect(method(app, '微信支付')).toBeChecked()
@@ -145,9 +138,8 @@ test("coming back from the provider's app reloads the cashier, and the payment s
   shop.spoil(/^order\/cashier/, { refuse: '订单已支付' })
   await setAppHidden(app, true)
   await setAppHidden(app, false)
-  await app.settled()
+  await app.expectNoToast()
   expect([shop.sent('pay/status').length, shop.sent(/^order\/cashier/).length]).toEqual([2, 2])
-  expect(await app.page.getByText('订单已支付').count()).toBe(0)
 
   await app.button('模拟成功').click()
   await expect(app.text('订单支付成功')).toBeVisible()
@@ -166,7 +158,7 @@ test('paying offline creates the order without paying it', async ({ app, shop })
   await method(app, '线下支付').click()
   await expect(balanceSwitch(app)).not.toBeChecked()
   await pay(app)
-  await app.expectRoute(PAY_RESULT)
+  await app.expectRoute(ROUTES.payResult)
   await expect(app.text('订单创建成功')).toBeVisible()
   expect(unpaid(shop)).toMatchObject({ paid: 0, pay_type: 'offline' })
 })
@@ -178,20 +170,20 @@ test('refusals and odd replies free the cashier, keep the order number and lower
   await app.open(cashierOf(ORDERS.unpaid), { as, storage: { CART_NUM: 5 } })
   shop.spoil('order/pay', { refuse: '系统繁忙', times: 1 })
   await pay(app)
-  await expect(app.toast).toHaveText('系统繁忙')
+  await app.expectToast('系统繁忙')
   await app.settled()
   expect([shop.sent('pay/status').length, shop.sent(/^order\/cashier/).length]).toEqual([1, 2])
   expect(await app.stored('CART_NUM')).toBe('3')
 
   shop.spoil('order/pay', { data: { status: 'LATER' }, times: 1 })
   await pay(app)
-  await expect(app.toast).toHaveText('ok')
-  await expect(app.toast).toBeHidden()
+  await app.expectToast('ok')
+  await app.toast.waitFor({ state: 'hidden' })
   await expect(app.page.getByText('支付中')).toHaveCount(0)
 
   shop.spoil('order/pay', { data: { status: 'PAY_ERROR' }, times: 1 })
   await pay(app)
-  expect(await app.expectRoute(PAY_RESULT)).toMatchObject({ order_id: ORDERS.unpaid })
+  expect(await app.expectRoute(ROUTES.payResult)).toMatchObject({ order_id: ORDERS.unpaid })
 })
 
 test('nothing is paid without a number, a known kind or a known amount', async ({ app, shop }) => {
@@ -205,7 +197,7 @@ test('nothing is paid without a number, a known kind or a known amount', async (
     await app.open(url, { as })
     await app.settled()
     await app.button('确认付款').click()
-    await expect(app.toast).toHaveText(toast)
+    await app.expectToast(toast)
   }
   expect(shop.sent(/pay$/)).toEqual([])
 })
@@ -228,21 +220,20 @@ test('a recharge is paid online only, and a membership from the balance', async 
 
   payChannels(shop).splice(0, 2)
   await app.open(cashierOf(TOP_UPS.recharge, 'recharge'))
-  await expect(app.toast).toHaveText('未开启线上支付，请联系管理员')
-  await app.expectRoute('pages/index/index')
+  await app.expectToast('未开启线上支付，请联系管理员')
+  await app.expectRoute(ROUTES.home)
 })
 
 test('the result page gives no verdict before the order has loaded, nor when that fails', async ({
   app,
   shop,
 }) => {
-  const { delay, open: answer } = gate()
-  shop.spoil(/^order\/detail/, { delay, refuse: '系统繁忙', times: 1 })
+  const answer = hold(shop, /^order\/detail/, { refuse: '系统繁忙' })
   await app.open(resultOf(ORDERS.unpaid), { as })
   await expect(app.page.getByText('正在加载中')).toBeVisible()
   await expect(app.text(/成功|等待支付/)).toHaveCount(0)
   answer()
-  await expect(app.toast).toHaveText('系统繁忙')
+  await app.expectToast('系统繁忙')
   await expect(app.text(/成功|等待支付/)).toHaveCount(0)
   await expect(app.button('查看订单')).toBeVisible()
   await app.button(/点击重试/).click()
@@ -253,24 +244,24 @@ test('a group buy and a purchase report have their own buttons', async ({ app, s
   Object.assign(orderByNumber(shop, ORDERS.toShip), { type: 3, pink_id: 7 })
   await app.open(resultOf(ORDERS.toShip), { as })
   await app.button('邀请好友参团').click()
-  await expect(app.toast).toHaveText('该功能已下线')
+  await app.expectToast('该功能已下线')
   await expect(app.button('查看订单')).toHaveCount(0)
 
   await app.open(reportResult(shop))
   await expect(app.text('¥1,000.00')).toBeVisible()
   await expect(app.text(/猜你喜欢|等待支付/)).toHaveCount(0)
   await app.button('去提交报单').click()
-  expect(await app.expectRoute('pages/distribution/report_collect/index')).toEqual({ side: 'purchase' })
+  expect(await app.expectRoute(ROUTES.purchaseHub)).toEqual({ side: 'purchase' })
 })
 
 test('an optional bundle is bought with a changed SKU and without coupons', async ({ app, shop }) => {
-  await app.open(`/pages/trade/match_pay/index?id=${GOODS.inBundles}`, { as })
+  await app.open(`${ROUTES.bundles}?id=${GOODS.inBundles}`, { as })
   const bundle = app.screen.getByRole('region', { name: '下午茶随心配' })
   const buy = bundle.getByRole('button', { name: '购买此套餐' })
   await bundle.getByRole('checkbox').first().click()
-  await expect(app.toast).toHaveText('套餐主商品不可取消')
+  await app.expectToast('套餐主商品不可取消')
   await buy.click()
-  await expect(app.toast).toHaveText('请先选择套餐商品')
+  await app.expectToast('请先选择套餐商品')
 
   await bundle.getByRole('checkbox', { name: '红富士' }).click()
   await app.button('中果,5斤装').click()
@@ -280,18 +271,18 @@ test('an optional bundle is bought with a changed SKU and without coupons', asyn
   const total = (await bundle.getByText('共2件,合计:').innerText()).split('￥')[1]
   await app.doubleTap(buy)
 
-  const { cartId, ...query } = await app.expectRoute(CHECKOUT)
+  const { cartId, ...query } = await app.expectRoute(ROUTES.checkout)
   expect([cartId?.split(',').length, query]).toEqual([2, { new: '1', noCoupon: '1' }])
   expect(shop.sent('cart/add')).toHaveLength(1)
   await expect(app.text('大果,5斤装')).toBeVisible()
   await app.settled()
   await expect(app.button(/^优惠券/)).toHaveCount(0)
   await app.button('提交订单').click()
-  await app.expectRoute(CASHIER)
+  await app.expectRoute(ROUTES.cashier)
   expect(orders(shop)[0]).toMatchObject({ discount_id: 2, total_price: total })
 })
 
 test('a product without bundles leaves the bundle page', async ({ app }) => {
-  await app.open(`/pages/trade/match_pay/index?id=${GOODS.plain}`)
-  await app.expectRoute('pages/index/index')
+  await app.open(`${ROUTES.bundles}?id=${GOODS.plain}`)
+  await app.expectRoute(ROUTES.home)
 })

@@ -3,18 +3,19 @@ import { COUPONS, heldCoupons, issueById } from '#demo/coupons/state'
 import { GOODS, productById, storeProductId } from '#demo/goods/state'
 import { storeById } from '#demo/stores/state'
 import { ACCOUNTS } from '#demo/users/state'
-import { DETAILS, gate, OFFERS, openProduct, price } from '../support/product'
+import { hold } from '../support/gates'
+import { OFFERS, openProduct, price } from '../support/product'
+import { ROUTES } from '../support/routes'
 import { signOn } from '../support/signOn'
 import { expect, test } from '../support/test'
 
-const CHECKOUT = 'pages/trade/order_confirm/index'
 const LOCATED = { user_latitude: 30.27, user_longitude: 120.13 }
 
 test('a guest signs on, changes the SKU and adds the minimum, once', async ({ app, shop }) => {
   await openProduct(app, GOODS.minimumOfTwo)
   await app.button('加入购物车').click()
   await signOn(app, ACCOUNTS.newcomer)
-  await app.expectRoute(DETAILS)
+  await app.expectRoute(ROUTES.product)
   await app.settled()
 
   await app.doubleTap(app.button('加入购物车'))
@@ -22,7 +23,7 @@ test('a guest signs on, changes the SKU and adds the minimum, once', async ({ ap
   await expect(app.dialog).toContainText(/预估到手\s*¥36\.90/)
   await expect(app.dialog.getByLabel('数量', { exact: true })).toHaveValue('2')
   await app.doubleTap(app.button('确定'))
-  await expect(app.toast).toHaveText('添加购物车成功')
+  await app.expectToast('添加购物车成功')
 
   await expect.poll(() => app.stored('CART_NUM')).toBe('2')
   expect(cartOf(shop, ACCOUNTS.newcomer.uid)).toHaveLength(1)
@@ -52,7 +53,7 @@ test("a pick-up buys the store's version with the estimate's coupon, also after 
 
   await app.button('门店购买').click()
   await app.doubleTap(app.button('确定'))
-  const query = await app.expectRoute(CHECKOUT)
+  const query = await app.expectRoute(ROUTES.checkout)
   const held = heldCoupons(shop, ACCOUNTS.shopper.uid).find(({ issue }) => issue.id === COUPONS.salmon)
   expect(query).toMatchObject({
     new: '1',
@@ -64,15 +65,16 @@ test("a pick-up buys the store's version with the estimate's coupon, also after 
     couponId: String(held?.id),
     couponTitle: '鱼&虾券',
   })
+  await expect(app.text('A&B #1 50%店').first()).toBeVisible()
+  await expect(app.button(/^优惠券/)).toContainText('鱼&虾券')
 
-  const slowStore = gate()
-  shop.spoil(/^product\/store\/detail/, slowStore)
+  const releaseStore = hold(shop, /^product\/store\/detail/, { times: Infinity })
   await app.back()
   await expect.poll(() => shop.sent(/^product\/detail\/recommend/)).toHaveLength(2)
   await app.button('门店购买').click()
   await app.button('确定').click()
-  await app.expectRoute(CHECKOUT)
-  slowStore.open()
+  await app.expectRoute(ROUTES.checkout)
+  releaseStore()
   const bought = { productId, store_id: 1, new: 1 }
   expect(shop.sent('cart/add')).toMatchObject([bought, bought])
   expect(shop.sent('coupon/receive')).toEqual([{ couponId: COUPONS.salmon }])
@@ -94,7 +96,7 @@ test('a pick-up asks for the position, and then for the stores around it', async
   expect(await app.stored('user_latitude')).toBe(30.2)
   await app.settled()
   await app.button('确定').click()
-  expect(await app.expectRoute(CHECKOUT)).toMatchObject({ delivery_type: '2', is_store: '1' })
+  expect(await app.expectRoute(ROUTES.checkout)).toMatchObject({ delivery_type: '2', is_store: '1' })
 })
 
 test('a refused coupon stops the checkout; one taken in the drawer is not asked for again', async ({
@@ -105,7 +107,7 @@ test('a refused coupon stops the checkout; one taken in the drawer is not asked 
   shop.spoil('coupon/receive', { refuse: '优惠券已领完', times: 1 })
   await app.button('立即购买').click()
   await app.button('确定').click()
-  await expect(app.toast).toHaveText('优惠券已领完')
+  await app.expectToast('优惠券已领完')
 
   await app.button('查看').click()
   const ticket = app.dialog.getByRole('article').filter({ hasText: '新鲜果蔬满39减6' })
@@ -113,7 +115,7 @@ test('a refused coupon stops the checkout; one taken in the drawer is not asked 
   await ticket.getByText('去使用').click()
   await app.button('立即购买').click()
   await app.button('确定').click()
-  const { couponId } = await app.expectRoute(CHECKOUT)
+  const { couponId } = await app.expectRoute(ROUTES.checkout)
   expect(heldCoupons(shop, ACCOUNTS.newcomer.uid)).toMatchObject([{ id: Number(couponId) }])
   expect(shop.sent('coupon/receive')).toHaveLength(2)
 })
@@ -123,7 +125,12 @@ test('a points item goes to checkout without offers or stores', async ({ app, sh
   await expect(price(app)).toHaveText(/兑换价\s*500积分/)
   await app.button('立即兑换').click()
   await app.button('确定').click()
-  expect(await app.expectRoute(CHECKOUT)).toMatchObject({ is_integral: '1', report: '0', is_store: '0' })
+  expect(await app.expectRoute(ROUTES.checkout)).toMatchObject({
+    is_integral: '1',
+    report: '0',
+    is_store: '0',
+  })
+  await expect(app.screen.locator('.bottom-bar')).toContainText('应付积分500积分')
   expect(shop.sent('cart/add')).toMatchObject([
     { delivery_type: 1, storeIntegralId: String(GOODS.pointsItem) },
   ])
@@ -137,7 +144,7 @@ for (const [id, chip, query] of [
   test(`the chip ${chip} opens the activity page`, async ({ app, shop }) => {
     await openProduct(app, id)
     await app.button(chip).click()
-    expect(await app.expectRoute('pages/activity/goods_details/index')).toMatchObject({
+    expect(await app.expectRoute(ROUTES.activity)).toMatchObject({
       id: String(productById(shop, id).activity?.id),
       ...query,
     })
@@ -146,31 +153,32 @@ for (const [id, chip, query] of [
 
 test("only the chosen SKU's estimate is ever shown", async ({ app, shop }) => {
   await openProduct(app, GOODS.manySkus)
-  const slow = gate()
-  shop.spoil(OFFERS, { delay: slow.delay, times: 1 })
+  const asked = shop.sent(OFFERS).length
+  const release = hold(shop, OFFERS)
   await app.button('查看大果,10斤装').click()
   await expect(price(app)).toHaveText(/^￥65\.90/)
+  await expect.poll(() => shop.sent(OFFERS)).toHaveLength(asked + 1)
   await app.button('查看大果,5斤装').click()
   await expect(price(app)).toContainText(/到手价\s*￥33\.90/)
-  slow.open()
+  release()
   await app.settled()
   await expect(price(app)).toContainText(/到手价\s*￥33\.90/)
 
   shop.spoil(OFFERS, { refuse: '优惠查询失败' })
   await app.button('查看特大果,5斤装').click()
-  await expect(app.toast).toHaveText('优惠查询失败')
+  await app.expectToast('优惠查询失败')
   await expect(price(app)).toHaveText(/^￥49\.90/)
 })
 
 test('what cannot be bought says why, and sends nothing', async ({ app, shop }) => {
   await openProduct(app, GOODS.reservation, { as: 'shopper', storage: LOCATED })
   await app.button('立即购买').click()
-  await expect(app.toast).toHaveText('该功能已下线')
+  await app.expectToast('该功能已下线')
 
   shop.spoil(/^product\/card\/related/, { data: [] })
   await openProduct(app, GOODS.cardItem)
   await app.button('立即购买').click()
   await app.button('确定').click()
-  await expect(app.toast).toHaveText('该商品无有效的卡项权益')
+  await app.expectToast('该商品无有效的卡项权益')
   expect(shop.sent('cart/add')).toEqual([])
 })

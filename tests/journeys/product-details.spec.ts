@@ -4,40 +4,37 @@ import { detailRecord } from '#demo/goods/records'
 import { GOODS, productById } from '#demo/goods/state'
 import { site } from '#demo/site/state'
 import { ACCOUNTS } from '#demo/users/state'
+import type { App } from '../support/app'
+import { hold } from '../support/gates'
 import { expectCleanScreen } from '../support/pages'
-import { DETAILS, gate, OFFERS, openProduct, price } from '../support/product'
+import { OFFERS, openProduct, price } from '../support/product'
+import { ROUTES } from '../support/routes'
 import { expect, test } from '../support/test'
 
-async function swipeLeft(target: Locator) {
-  const at = (clientX: number) => ({ touches: [{ identifier: 0, clientX, clientY: 200 }] })
-  await target.dispatchEvent('touchstart', at(340))
-  await target.dispatchEvent('touchmove', at(40))
-  await target.dispatchEvent('touchend')
-}
+const swipeLeft = (app: App, target: Locator) => app.swipe(target, [340, 200], [40, 200])
 
-test('collects, takes a coupon, copies the link and makes a poster', async ({ app, page, shop, context }) => {
-  await context.grantPermissions(['clipboard-read', 'clipboard-write'])
+test('collects, takes a coupon, copies the link and makes a poster', async ({ app, page, shop }) => {
   const { uid } = ACCOUNTS.newcomer
   await openProduct(app, `${GOODS.plain}&spid=9`, { as: 'newcomer' })
   await app.doubleTap(app.button('收藏'))
-  await expect(app.toast).toHaveText('收藏成功')
+  await app.expectToast('收藏成功')
   expect(shop.sent(/^collect/)).toEqual([{ id: GOODS.plain, category: 'product' }])
   expect(favouritesOf(shop, uid)).toContain(GOODS.plain)
 
   await app.button('查看').click()
   await app.button('立即领取').first().click()
-  await expect(app.toast).toHaveText('领取成功')
+  await app.expectToast('领取成功')
   await app.button('去使用').click()
 
   await app.button('分享商品').click()
   await app.button('微信好友').click()
-  await expect(app.dialog).toContainText(`/${DETAILS}?id=${GOODS.plain}&spid=9&spid=${uid}`)
+  await expect(app.dialog).toContainText(`/${ROUTES.product}?id=${GOODS.plain}&spid=9&spid=${uid}`)
   await app.button('模拟失败').click()
-  await expect(app.toast).toHaveText('分享失败')
+  await app.expectToast('分享失败')
   await app.button('复制链接').click()
-  await expect(app.toast).toHaveText('链接已复制')
-  const copied = await page.evaluate(() => navigator.clipboard.readText())
-  expect(copied).toBe(shop.url(`/${DETAILS}?id=${GOODS.plain}&spid=${uid}`))
+  await app.expectToast('链接已复制')
+  const copied = await app.copied()
+  expect(copied).toBe(shop.url(`/${ROUTES.product}?id=${GOODS.plain}&spid=${uid}`))
 
   await app.button('分享商品').click()
   await app.button('海报分享').click()
@@ -53,7 +50,7 @@ test('collects, takes a coupon, copies the link and makes a poster', async ({ ap
 
 test('a poster can be enlarged and saved', async ({ app, page }) => {
   await openProduct(app, GOODS.plain)
-  for (const name of ['分享商品', '海报分享', '预览海报']) await app.button(name).click()
+  await app.tap('分享商品', '海报分享', '预览海报')
   const enlarged = page.locator('.van-image-preview img')
   await expect(enlarged).toHaveJSProperty('naturalHeight', 1300)
   await app.back()
@@ -62,28 +59,27 @@ test('a poster can be enlarged and saved', async ({ app, page }) => {
   const download = page.waitForEvent('download')
   await app.button('保存海报').click()
   expect((await download).suggestedFilename()).toMatch(/\.jpg$/)
-  await expect(app.toast).toHaveText('保存成功')
+  await app.expectToast('保存成功')
   await expect(page.getByRole('dialog')).toHaveCount(0)
 })
 
 test('a second coupon can be taken while the first is on its way', async ({ app, shop }) => {
   await openProduct(app, GOODS.plain, { as: 'newcomer' })
-  const slow = gate()
-  shop.spoil('coupon/receive', slow)
+  const release = hold(shop, 'coupon/receive', { times: 2 })
   await app.button('查看').click()
   for (const position of [0, 1]) await app.button('立即领取').nth(position).click()
-  slow.open()
+  release()
   await expect(app.button('去使用')).toHaveCount(2)
 })
 
 test("a card's benefits ask a guest to sign on, who may decline and still look", async ({ app }) => {
-  await app.open(`/${DETAILS}?id=${GOODS.cardItem}`)
-  await app.expectRoute('pages/mine/login/index')
+  await app.open(`${ROUTES.product}?id=${GOODS.cardItem}`)
+  await app.expectRoute(ROUTES.login)
   await app.back()
   await app.settled()
-  await app.expectRoute(DETAILS)
+  await app.expectRoute(ROUTES.product)
   await app.button('立即购买').click()
-  await app.expectRoute('pages/mine/login/index')
+  await app.expectRoute(ROUTES.login)
 })
 
 test('a poster that cannot be made leaves no mask behind', async ({ app, page, shop }) => {
@@ -92,7 +88,7 @@ test('a poster that cannot be made leaves no mask behind', async ({ app, page, s
   shop.spoil(/^product\/code/, { refuse: '失败' })
   await app.button('分享商品').click()
   await app.button('海报分享').click()
-  await expect(app.toast).toHaveText('海报二维码生成失败！')
+  await app.expectToast('海报二维码生成失败！')
   expect(shop.sent(/^product\/code/)).toHaveLength(1)
   await expect(page.getByRole('dialog')).toHaveCount(0)
 })
@@ -100,14 +96,14 @@ test('a poster that cannot be made leaves no mask behind', async ({ app, page, s
 test('swiping SKU pictures, in the carousel or the viewer, chooses the SKU', async ({ app, shop }) => {
   await openProduct(app, GOODS.service)
   await app.button('查看5次').click()
-  await swipeLeft(app.screen.locator('.product-swiper .van-swipe__track'))
+  await swipeLeft(app, app.screen.locator('.product-swiper .van-swipe__track'))
   await expect(app.text('服务次数: 10次')).toBeVisible()
   await expect(price(app)).toContainText(/到手价\s*￥104\.00/)
 
   await app.button('查看第2张图片').click()
   await expect(app.dialog).toContainText('2 / 2')
   const asked = shop.sent(OFFERS).length
-  await swipeLeft(app.dialog.locator('.van-swipe__track'))
+  await swipeLeft(app, app.dialog.locator('.van-swipe__track'))
   await expect(price(app)).toContainText(/到手价\s*￥54\.00/)
   expect(shop.sent(OFFERS)).toHaveLength(asked + 1)
 })
@@ -139,14 +135,13 @@ test('plays the video, follows the first picture, and cleans the description', a
 })
 
 test('stays covered until the price is known, and a failure lifts the cover', async ({ app, shop }) => {
-  const slow = gate()
-  shop.spoil(OFFERS, { delay: slow.delay, refuse: '优惠查询失败' })
-  await app.open(`/${DETAILS}?id=${GOODS.flashSale}`)
+  const release = hold(shop, OFFERS, { refuse: '优惠查询失败' })
+  await app.open(`${ROUTES.product}?id=${GOODS.flashSale}`)
   await expect(price(app)).toBeAttached()
   await expect(price(app)).toBeHidden()
   await app.button('返回').click({ trial: true })
-  slow.open()
-  await expect(app.toast).toHaveText('优惠查询失败')
+  release()
+  await app.expectToast('优惠查询失败')
   await expect(price(app)).toBeVisible()
   await expect(price(app)).toHaveText('￥45.90')
 })
@@ -159,9 +154,9 @@ test('lives on the barest replies, and leaves when the product cannot be had', a
   await expect(price(app)).toHaveText('￥3.00')
   await expectCleanScreen(app)
 
-  await app.open(`/${DETAILS}?id=5`)
-  await expect(app.toast).toHaveText('系统错误')
-  await app.expectRoute('pages/index/index')
+  await app.open(`${ROUTES.product}?id=5`)
+  await app.expectToast('系统错误')
+  await app.expectRoute(ROUTES.home)
 })
 
 test('follows the design switches', async ({ app, shop }) => {
@@ -187,10 +182,10 @@ test('follows the design switches', async ({ app, shop }) => {
 test('a review card asks a guest to sign on, and its block opens the list', async ({ app }) => {
   await openProduct(app, GOODS.manySkus)
   await app.screen.locator('.review').first().click()
-  await app.expectRoute('pages/mine/login/index')
+  await app.expectRoute(ROUTES.login)
   await app.back()
   await app.text('好评率').click()
-  expect(await app.expectRoute('pages/trade/goods_comment_list/index')).toEqual({
+  expect(await app.expectRoute(ROUTES.reviewList)).toEqual({
     product_id: String(GOODS.manySkus),
   })
 })

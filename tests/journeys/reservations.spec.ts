@@ -1,20 +1,20 @@
 import { orderByNumber, ORDERS } from '#demo/orders/state'
 import { RESERVATIONS } from '#demo/reservations/state'
 import type { App } from '../support/app'
+import { hold } from '../support/gates'
+import { ROUTES } from '../support/routes'
 import { expect, test } from '../support/test'
 
-const LIST = 'pages/trade/reservation_list/index'
 const as = 'shopper'
 
 const cards = (app: App) => app.screen.getByRole('link')
-const tab = (app: App, name: string) => app.screen.getByRole('tab', { name })
 
 test('a reservation is found from its order, cancelled and deleted', async ({ app, shop }) => {
   const orderId = String(orderByNumber(shop, ORDERS.reservation).id)
-  await app.open(`/pages/trade/order_details/index?order_id=${ORDERS.reservation}`, { as })
+  await app.open(`${ROUTES.order}?order_id=${ORDERS.reservation}`, { as })
   await app.button('查看预约').click()
   await expect(cards(app)).toHaveCount(3)
-  await tab(app, '待服务').click()
+  await app.tab('待服务').click()
   await expect(cards(app)).toHaveCount(1)
   expect(shop.sent('reservation/order/list').at(-1)).toEqual({
     ...{ status: '0', search: '', oid: orderId },
@@ -26,7 +26,7 @@ test('a reservation is found from its order, cancelled and deleted', async ({ ap
   shop.spoil(/order\/cancel/, { refuse: '已超过取消时间', times: 1 })
   await app.button('取消预约').click()
   await app.button('确认').click()
-  await expect(app.toast).toHaveText('已超过取消时间')
+  await app.expectToast('已超过取消时间')
   await expect(app.button('确认')).toBeHidden()
   await app.button('取消预约').click()
   await app.doubleTap(app.button('确认'))
@@ -36,21 +36,19 @@ test('a reservation is found from its order, cancelled and deleted', async ({ ap
 
   await app.button('删除预约单').click()
   await app.doubleTap(app.button('确认'))
-  expect(await app.expectRoute(LIST)).toEqual({ orderId })
+  expect(await app.expectRoute(ROUTES.reservationList)).toEqual({ orderId })
   await expect(cards(app)).toHaveCount(2)
   expect(shop.sent(`reservation/order/del/${RESERVATIONS.waiting}`)).toHaveLength(1)
 })
 
 test('while a page loads, tabs wait and a search overtakes it', async ({ app, shop }) => {
-  let answer!: (value?: unknown) => void
-  shop.spoil('reservation/order/list', { delay: new Promise((resolve) => (answer = resolve)), times: 1 })
-  await app.open(`/${LIST}`, { as })
+  const answer = hold(shop, 'reservation/order/list')
+  await app.open(ROUTES.reservationList, { as })
   await expect.poll(() => shop.sent('reservation/order/list')).toHaveLength(1)
-  await tab(app, '已完成').click()
-  await expect(tab(app, '全部')).toHaveAttribute('aria-selected', 'true')
+  await app.tab('已完成').click()
+  await expect(app.tab('全部')).toHaveAttribute('aria-selected', 'true')
 
-  await app.screen.getByRole('searchbox').fill('没有这门课')
-  await app.screen.getByRole('searchbox').press('Enter')
+  await app.search('没有这门课')
   await expect(app.screen.locator('img[src$="noSearch.gif"]')).toBeVisible()
   answer()
   await app.settled()
@@ -58,11 +56,11 @@ test('while a page loads, tabs wait and a search overtakes it', async ({ app, sh
 })
 
 test('the done page leads to the reservations of its order', async ({ app, shop }) => {
-  await app.open('/pages/trade/reservation_status/index?orderId=7', { as })
+  await app.open(`${ROUTES.reservationDone}?orderId=7`, { as })
   await expect(app.text('猜你喜欢')).toBeVisible()
   await app.scroll()
   await app.settled()
   expect(shop.sent('product/hot')).toEqual([{ page: '1', limit: '10' }])
   await app.button('预约详情').click()
-  expect(await app.expectRoute(LIST)).toEqual({ orderId: '7' })
+  expect(await app.expectRoute(ROUTES.reservationList)).toEqual({ orderId: '7' })
 })

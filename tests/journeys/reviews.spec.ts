@@ -2,30 +2,27 @@ import { GOODS } from '#demo/goods/state'
 import { orderByNumber, ORDERS } from '#demo/orders/state'
 import { reviews, reviewsOf } from '#demo/reviews/state'
 import type { App } from '../support/app'
+import { hold } from '../support/gates'
 import { addPictures } from '../support/pictures'
+import { ROUTES } from '../support/routes'
 import { expect, test } from '../support/test'
 
-const LIST = '/pages/trade/goods_comment_list/index'
-const FORM = '/pages/trade/goods_comment_con/index'
-const DETAIL = '/pages/trade/goods_comment_con/comment_con'
 const as = 'shopper'
 
 const cards = (app: App) => app.screen.getByRole('link')
-const tab = (app: App, name: string) => app.screen.getByRole('tab', { name })
 
 test('a guest pages through the reviews, and a tab overtakes the page under way', async ({ app, shop }) => {
   const latest = reviewsOf(shop, GOODS.apple)[0]!
   reviews(shop).push(...Array.from({ length: 13 }, (_, i) => ({ ...latest, id: 9000 + i })))
   const path = `v2/reply/list/${GOODS.apple}`
-  await app.open(`${LIST}?product_id=${GOODS.apple}`)
+  await app.open(`${ROUTES.reviewList}?product_id=${GOODS.apple}`)
   await expect(cards(app)).toHaveCount(20)
   await expect(app.text('90%好评率')).toBeVisible()
 
-  let answer!: (value?: unknown) => void
-  shop.spoil(path, { delay: new Promise((resolve) => (answer = resolve)), data: [{ id: 1 }], times: 1 })
+  const answer = hold(shop, path, { data: [{ id: 1 }] })
   await app.scroll()
   await expect.poll(() => shop.sent(path)).toHaveLength(2)
-  await tab(app, '差评(1)').click()
+  await app.tab('差评(1)').click()
   await expect(app.text('外箱压坏')).toBeVisible()
   answer()
   await app.settled()
@@ -39,10 +36,10 @@ test('a guest pages through the reviews, and a tab overtakes the page under way'
 })
 
 test('a page without its keys says so and leaves', async ({ app, shop }) => {
-  for (const address of [LIST, `${FORM}?unique=a`]) {
+  for (const address of [ROUTES.reviewList, `${ROUTES.reviewForm}?unique=a`]) {
     await app.open(address, { as })
-    await expect(app.toast).toHaveText('缺少参数')
-    await app.expectRoute('pages/index/index')
+    await app.expectToast('缺少参数')
+    await app.expectRoute(ROUTES.home)
   }
   expect(shop.sent(/reply\/|order\/product/)).toEqual([])
 })
@@ -53,9 +50,9 @@ test('the form works without its line, holds eight pictures and survives a refus
 }) => {
   const { unique } = orderByNumber(shop, ORDERS.toReview).cartInfo[0]!
   shop.spoil('order/product', { refuse: '商品不存在' })
-  await app.open(`${FORM}?unique=${unique}&uni=${ORDERS.toReview}`, { as })
+  await app.open(`${ROUTES.reviewForm}?unique=${unique}&uni=${ORDERS.toReview}`, { as })
   await app.button('提交').click()
-  await expect(app.toast).toHaveText('请填写你对宝贝的心得！')
+  await app.expectToast('请填写你对宝贝的心得！')
 
   await addPictures(app, 7)
   await expect(app.button(/删除图片/)).toHaveCount(7)
@@ -66,7 +63,7 @@ test('the form works without its line, holds eight pictures and survives a refus
   shop.spoil('order/comment', { data: { to_lottery: true } })
   shop.spoil('order/comment', { refuse: '请稍后再试', times: 1 })
   await app.button('提交').click()
-  await expect(app.toast).toHaveText('请稍后再试')
+  await app.expectToast('请稍后再试')
 
   await app.button('提交').click()
   expect(await app.expectRoute('pages/trade/goods_comment_con/lottery_comment')).toEqual({
@@ -81,19 +78,18 @@ test('the form works without its line, holds eight pictures and survives a refus
 test('replies and answers have likes of their own, and failures change nothing', async ({ app, shop }) => {
   const review = reviewsOf(shop, GOODS.apple)[0]!
   const followUp = review.answers[1]!.followUp!
-  await app.open(`${DETAIL}?id=${review.id}`, { as })
+  await app.open(`${ROUTES.review}?id=${review.id}`, { as })
   await expect(app.text('商家', { exact: true })).toHaveCount(2)
   const like = app.screen.locator('article article').getByRole('button', { name: '点赞' })
 
   shop.spoil(/praise/, { refuse: '操作太频繁', times: 1 })
   await like.click()
-  await app.settled()
-  await expect(app.toast).toBeHidden()
+  await app.expectNoToast()
   for (const count of ['1', '0']) {
     await like.click()
     await expect(like).toHaveText(count)
   }
-  await expect(app.toast).toHaveText('已取消点赞')
+  await app.expectToast('已取消点赞')
   expect(shop.sent(`reply/praise/${followUp.id}`)).toHaveLength(2)
   expect(shop.sent(`reply/un_praise/${followUp.id}`)).toHaveLength(1)
 
@@ -101,7 +97,7 @@ test('replies and answers have likes of their own, and failures change nothing',
   const field = app.dialog.getByRole('textbox')
   await field.fill('  ')
   await app.button('发送').click()
-  await expect(app.toast).toHaveText('说点什么呗')
+  await app.expectToast('说点什么呗')
   shop.spoil(`reply/comment/${review.id}`, { refuse: '请稍后再试' })
   await field.fill(' 同问 ')
   await app.button('发送').click()

@@ -2,10 +2,10 @@ import { ORDERS } from '#demo/orders/state'
 import { ACCOUNTS, SMS_CODE, userById } from '#demo/users/state'
 import type { App } from '../support/app'
 import { resultOf } from '../support/payment'
-import { agree, enterAccount, enterSmsCode, field, LOGIN_ROUTE, signOn } from '../support/signOn'
+import { ROUTES } from '../support/routes'
+import { agree, enterAccount, enterSmsCode, signOn } from '../support/signOn'
 import { expect, test } from '../support/test'
 
-const HOME = 'pages/index/index'
 const { shopper, newcomer } = ACCOUNTS
 
 /** Collects all that reaches the console, with the records that were logged written out in full. */
@@ -23,27 +23,27 @@ test('no token, password or SMS code is logged, even by calls that fail', async 
   const signOnAtSecondTry = async (path: string) => {
     await page.route(`**/api/${path}`, (route) => route.abort(), { times: 1 })
     await app.button('立即登录').click()
-    await expect(app.toast).toHaveText('请求失败')
+    await app.expectToast('请求失败')
     await app.button('立即登录').click()
-    await app.expectRoute(HOME)
+    await app.expectRoute(ROUTES.home)
     await app.settled()
     return String(await app.stored('LOGIN_STATUS_TOKEN'))
   }
 
-  await app.open(`/${LOGIN_ROUTE}`)
+  await app.open(ROUTES.login)
   await agree(app)
-  await field(app, '请输入手机号码').fill(shopper.phone)
+  await app.field('请输入手机号码').fill(shopper.phone)
   await enterSmsCode(app)
   const bySms = await signOnAtSecondTry('login/mobile')
 
-  await app.open(`/${LOGIN_ROUTE}`, { storage: { LOGIN_STATUS_TOKEN: '' } })
+  await app.open(ROUTES.login, { storage: { LOGIN_STATUS_TOKEN: '' } })
   await enterAccount(app, shopper)
   const byPassword = await signOnAtSecondTry('login')
 
-  await app.open('/pages/share/customer_list/chat')
+  await app.open(ROUTES.chat)
   await app.settled()
   await page.route('**/api/**', (route) => route.abort())
-  await app.open('/pages/user/index')
+  await app.open(ROUTES.centre)
   await app.settled()
 
   const log = await logged()
@@ -54,7 +54,7 @@ test('no token, password or SMS code is logged, even by calls that fail', async 
 test('the next user finds nothing of the last, on screen or in storage', async ({ app, page, shop }) => {
   const { nickname, phone } = userById(shop, shopper.uid)
   shop.spoil(/^v2\/(get_today|new)_coupon$/, { data: [] })
-  await app.open('/pages/user/index', { storage: { orderHistoryList: [ORDERS.shipped], CART_NUM: '7' } })
+  await app.open(ROUTES.centre, { storage: { orderHistoryList: [ORDERS.shipped], CART_NUM: '7' } })
   await app.button('请点击授权').click()
   await signOn(app)
   await expect(app.text(nickname)).toBeVisible()
@@ -62,7 +62,7 @@ test('the next user finds nothing of the last, on screen or in storage', async (
   await app.button('设置').click()
   await app.button('退出登录').click()
   await app.button('确定').click()
-  await app.expectRoute(HOME)
+  await app.expectRoute(ROUTES.home)
   await app.settled()
 
   const traces = new RegExp([nickname, phone, token, ORDERS.shipped].join('|'))

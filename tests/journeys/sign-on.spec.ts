@@ -1,37 +1,28 @@
 import { ACCOUNTS, issueToken, revokeTokens, SMS_CODE, userById, userByPhone } from '#demo/users/state'
 import type { App } from '../support/app'
-import {
-  agree,
-  enterAccount,
-  enterSmsCode,
-  field,
-  LOGIN_ROUTE,
-  signOn,
-  solveCaptcha,
-} from '../support/signOn'
+import { hold } from '../support/gates'
+import { addPictures } from '../support/pictures'
+import { ROUTES } from '../support/routes'
+import { agree, enterAccount, enterSmsCode, signOn, solveCaptcha } from '../support/signOn'
 import { expect, test } from '../support/test'
 
-const LOGIN = `/${LOGIN_ROUTE}`
-const HOME = 'pages/index/index'
-const CHANGE_PASSWORD = 'pages/mine/user_pwd_edit/index'
-const BINDING = '/pages/mine/binding_phone/index'
 const NEW_PHONE = '13912345678'
 const { shopper, newcomer, distributor } = ACCOUNTS
 
 async function expectToastOn(app: App, button: string, message: string) {
   await app.button(button).click()
-  await expect(app.toast).toHaveText(message)
+  await app.expectToast(message)
 }
 
 async function provePhone(app: App, phone: string) {
-  await field(app, /手机号码/).fill(phone)
+  await app.field(/手机号码/).fill(phone)
   await enterSmsCode(app)
 }
 
 test('a referred guest registers, signs on and returns to the page that asked', async ({ app, shop }) => {
-  await app.open(`/${CHANGE_PASSWORD}?spid=${distributor.uid}`)
+  await app.open(`${ROUTES.changePassword}?spid=${distributor.uid}`)
   await app.button('账号登录').click()
-  await field(app, '请输入手机号码').fill('12345')
+  await app.field('请输入手机号码').fill('12345')
   await app.button('立即注册').click()
   await expectToastOn(app, '立即注册', '请先阅读并同意协议')
   await agree(app)
@@ -39,9 +30,9 @@ test('a referred guest registers, signs on and returns to the page that asked', 
 
   await provePhone(app, NEW_PHONE)
   expect(shop.sent('register/verify')).toMatchObject([{ type: 'register', captchaType: 'clickWord' }])
-  await field(app, '请输入登录密码').fill('lettersonly')
+  await app.field('请输入登录密码').fill('lettersonly')
   await expectToastOn(app, '立即注册', '请输入6-16位数字加字母组合密码')
-  await field(app, '请输入登录密码').fill('fresh2026')
+  await app.field('请输入登录密码').fill('fresh2026')
   await expectToastOn(app, '立即注册', '注册成功')
 
   await app.button('立即登录').click()
@@ -52,32 +43,32 @@ test('a referred guest registers, signs on and returns to the page that asked', 
 })
 
 test('a wrong captcha sends no code; a right one signs a phone on', async ({ app, shop }) => {
-  await app.open(LOGIN)
+  await app.open(ROUTES.login)
   await agree(app)
-  await field(app, '请输入手机号码').fill(shopper.phone)
+  await app.field('请输入手机号码').fill(shopper.phone)
   await app.button('获取验证码').click()
   await solveCaptcha(app, { backwards: true })
   await expect(app.text('验证失败，请重试')).toBeVisible()
   expect(shop.sent('verify_code')).toEqual([])
   await solveCaptcha(app)
-  await expect(app.toast).toHaveText('验证码发送成功')
+  await app.expectToast('验证码发送成功')
 
   await app.button('账号登录').click()
   await app.button('手机号登录').click()
   await expect(app.button(/^剩余/)).toBeDisabled()
-  await field(app, '请输入验证码').fill('000000')
+  await app.field('请输入验证码').fill('000000')
   await expectToastOn(app, '立即登录', '验证码错误')
-  await field(app, '请输入验证码').fill(SMS_CODE)
+  await app.field('请输入验证码').fill(SMS_CODE)
   await app.button('立即登录').click()
-  await app.expectRoute(HOME)
+  await app.expectRoute(ROUTES.home)
   expect(shop.sent('register/verify')).toMatchObject([{ type: 'login' }])
   expect(shop.sent('login/mobile').at(-1)).toEqual({ phone: shopper.phone, captcha: SMS_CODE })
 })
 
 test('a captcha that cannot be drawn says so, and a check without a proof goes on', async ({ app, shop }) => {
-  await app.open(LOGIN)
+  await app.open(ROUTES.login)
   await agree(app)
-  await field(app, '请输入手机号码').fill(shopper.phone)
+  await app.field('请输入手机号码').fill(shopper.phone)
   const retry = app.button('验证图片加载失败，点击重试')
   shop.spoil('ajcaptcha', { data: [], times: 1 })
   await app.button('获取验证码').click()
@@ -98,7 +89,7 @@ test('a captcha that cannot be drawn says so, and a check without a proof goes o
 
 test('an account sign-on fetches the user even if its reply names one', async ({ app, shop }) => {
   shop.spoil('login', { data: { token: issueToken(shop, shopper.uid), userInfo: { uid: shopper.uid } } })
-  await app.open(LOGIN, { storage: { login_back_url: '/pages/mine/user_agreement_list/index' } })
+  await app.open(ROUTES.login, { storage: { login_back_url: '/pages/mine/user_agreement_list/index' } })
   await signOn(app)
   expect(await app.stored('USER_INFO')).toContain(shopper.phone)
 })
@@ -108,68 +99,67 @@ test('a login survives a restart, and a revoked one opens a single sign-on page'
   shop,
   page,
 }) => {
-  await app.open(`/${CHANGE_PASSWORD}`)
+  await app.open(ROUTES.changePassword)
   await signOn(app)
-  await app.open(`/${CHANGE_PASSWORD}`)
+  await app.open(ROUTES.changePassword)
   await expect(app.text('138****0001')).toBeVisible()
   expect(shop.calls.findLast(({ path }) => path === 'user')?.token).toBe(
     await app.stored('LOGIN_STATUS_TOKEN'),
   )
 
   revokeTokens(shop, shopper.uid)
-  await app.open(`/${CHANGE_PASSWORD}`)
+  await app.open(ROUTES.changePassword)
   await app.settled()
-  await expect(page.locator(`[data-route="${LOGIN_ROUTE}"]`)).toHaveCount(1)
+  await expect(page.locator(`[data-route="${ROUTES.login}"]`)).toHaveCount(1)
   await signOn(app, newcomer)
   await expect(app.text('138****0002')).toBeVisible()
 })
 
 test('a double tap signs on once, and a failed user fetch keeps the return page', async ({ app, shop }) => {
-  await app.open(LOGIN, { storage: { login_back_url: `/${CHANGE_PASSWORD}` } })
+  await app.open(ROUTES.login, { storage: { login_back_url: `/${ROUTES.changePassword}` } })
   await enterAccount(app, shopper)
-  let release = () => {}
-  shop.spoil('login', { delay: new Promise<void>((resolve) => (release = resolve)) })
+  const release = hold(shop, 'login')
   shop.spoil('user', { refuse: '服务繁忙', times: 1 })
   await app.doubleTap(app.button('立即登录'))
-  await expect(app.toast).toHaveText('请勿重复点击')
+  await app.expectToast('请勿重复点击')
   release()
-  await expect(app.toast).toHaveText('服务繁忙')
+  await app.expectToast('服务繁忙')
   expect(shop.sent('login')).toHaveLength(1)
 
   await app.button('立即登录').click()
-  await app.expectRoute(CHANGE_PASSWORD)
+  await app.expectRoute(ROUTES.changePassword)
 })
 
 test('after a reset the old password is refused and the new one works', async ({ app, shop }) => {
-  await app.open(LOGIN)
+  await app.open(ROUTES.login)
   await enterAccount(app, shopper)
   await app.button('忘记密码').click()
-  await app.expectRoute('pages/mine/retrievePassword/index')
+  await app.expectRoute(ROUTES.resetPassword)
   await provePhone(app, shopper.phone)
-  await field(app, '请输入密码').fill('renewed1')
+  await app.field('请输入密码').fill('renewed1')
   await expectToastOn(app, '确认', '两次密码不一致')
-  await field(app, '请再次确认密码').fill('renewed1')
+  await app.field('请再次确认密码').fill('renewed1')
   await app.button('确认').click()
-  await app.expectRoute(LOGIN_ROUTE)
+  await app.expectRoute(ROUTES.login)
   expect(shop.sent(/^register\//)).toMatchObject([{ type: 'register' }, { account: shopper.phone, code: '' }])
 
   await expectToastOn(app, '立即登录', '账号或密码错误')
-  await field(app, '请输入密码').fill('renewed1')
+  await app.field('请输入密码').fill('renewed1')
   await app.button('立即登录').click()
-  await app.expectRoute(HOME)
+  await app.expectRoute(ROUTES.home)
 })
 
 test('changing the password needs the phone of the account, and ends at sign-on', async ({ app, shop }) => {
   userById(shop, newcomer.uid).phone = ''
-  await app.open(`/${CHANGE_PASSWORD}`, { as: 'newcomer' })
+  await app.open(ROUTES.changePassword, { as: 'newcomer' })
   await app.settled()
   await expectToastOn(app, '获取验证码', '手机号码不存在,无法发送验证码！')
 
-  await app.open(`/${CHANGE_PASSWORD}`, { as: 'shopper' })
+  await app.open(ROUTES.changePassword, { as: 'shopper' })
   await expect(app.text('138****0001')).toBeVisible()
-  await field(app, '设置新密码').fill('renewed1')
+  await app.field('设置新密码').fill('renewed1')
   await expectToastOn(app, '确认修改', '两次输入的密码不一致！')
-  await field(app, '确认新密码').fill('renewed1')
+  await app.field('确认新密码').fill('renewed1')
   await enterSmsCode(app)
   await app.button('确认修改').click()
   await signOn(app, { ...shopper, password: 'renewed1' })
@@ -197,12 +187,12 @@ for (const { name, query, phone, answer, toast, ends } of [
   },
 ]) {
   test(`a user ${name}`, async ({ app, shop }) => {
-    await app.open(`/pages/mine/user_phone/index${query}`, { as: 'shopper' })
+    await app.open(`${ROUTES.changePhone}${query}`, { as: 'shopper' })
     await provePhone(app, phone)
     await app.button('确认绑定').click()
     if (answer) await app.button(answer).click()
-    await expect(app.toast).toHaveText(toast)
-    await app.expectRoute('pages/mine/user_info/index')
+    await app.expectToast(toast)
+    await app.expectRoute(ROUTES.profile)
     expect(userById(shop, shopper.uid).phone).toBe(ends)
   })
 }
@@ -214,9 +204,9 @@ test('WeChat sign-on asks for a phone the first time only', async ({ app, shop }
     await app.button(outcome).click()
   }
 
-  await app.open(LOGIN)
+  await app.open(ROUTES.login)
   await authorise('模拟取消')
-  await expect(app.toast).toHaveText('登录失败')
+  await app.expectToast('登录失败')
   await expect(app.button('通过Apple登录')).toBeHidden()
   shop.spoil('wechat/app_auth', { refuse: '授权过期', times: 1 })
   await authorise('模拟成功')
@@ -229,11 +219,11 @@ test('WeChat sign-on asks for a phone the first time only', async ({ app, shop }
   await expect(app.text('其他方式登录')).toBeHidden()
   await provePhone(app, shopper.phone)
   await app.button('立即登录').click()
-  await app.expectRoute(HOME)
+  await app.expectRoute(ROUTES.home)
 
-  await app.open(LOGIN, { storage: { LOGIN_STATUS_TOKEN: '', UID: 0 } })
+  await app.open(ROUTES.login, { storage: { LOGIN_STATUS_TOKEN: '', UID: 0 } })
   await authorise('模拟成功')
-  await app.expectRoute(HOME)
+  await app.expectRoute(ROUTES.home)
   expect(await app.stored('UID')).toBe(shopper.uid)
 })
 
@@ -241,15 +231,15 @@ test.describe('on an iPhone', () => {
   test.use({ userAgent: 'Mozilla/5.0 (iPhone; CPU iPhone OS 13_0 like Mac OS X) Mobile/15E148' })
 
   test('Apple sign-on is repeated with the phone that the shop asks for', async ({ app, shop }) => {
-    await app.open(LOGIN)
+    await app.open(ROUTES.login)
     await agree(app)
-    await field(app, '请输入手机号码').fill(NEW_PHONE)
+    await app.field('请输入手机号码').fill(NEW_PHONE)
     await app.button('通过Apple登录').click()
     await app.button('模拟成功').click()
     await app.button('确定').click()
     await provePhone(app, shopper.phone)
     await app.button('立即登录').click()
-    await app.expectRoute(HOME)
+    await app.expectRoute(ROUTES.home)
 
     const profile = { openId: 'demo-apple-user', email: 'demo@example.com' }
     expect(shop.sent('apple_login')).toEqual([
@@ -261,31 +251,29 @@ test.describe('on an iPhone', () => {
 })
 
 test('the binding page signs a phone on and follows no link out of the app', async ({ app, shop }) => {
-  await app.open(`${BINDING}?pageType=0&backUrl=${encodeURIComponent('https://example.com')}`)
+  await app.open(`${ROUTES.bindPhone}?pageType=0&backUrl=${encodeURIComponent('https://example.com')}`)
   await provePhone(app, shopper.phone)
   await expectToastOn(app, '立即登录', '请先阅读并同意协议')
   await agree(app)
   await app.button('立即登录').click()
   await app.button('模拟成功').click()
-  await app.expectRoute('pages/user/index')
+  await app.expectRoute(ROUTES.centre)
   expect(shop.sent('v2/routine/phone_login')).toEqual([
     { code: 'demo-weixin-code', spread_spid: 0, spread_code: 0, phone: shopper.phone, captcha: SMS_CODE },
   ])
 })
 
-test('a newly bound user gives an avatar and a nickname', async ({ app, shop, page }) => {
-  await app.open(BINDING, { storage: { snsapiKey: 'cached-key' } })
+test('a newly bound user gives an avatar and a nickname', async ({ app, shop }) => {
+  await app.open(ROUTES.bindPhone, { storage: { snsapiKey: 'cached-key' } })
   await provePhone(app, NEW_PHONE)
   await app.button('绑定手机号').click()
-  await field(app, '请输入昵称').fill('小禾')
+  await app.field('请输入昵称').fill('小禾')
   await expectToastOn(app, '保存', '请上传头像')
 
-  const chooser = page.waitForEvent('filechooser')
-  await app.button('头像').click()
-  await (await chooser).setFiles('public/static/images/qk_logo.png')
+  await addPictures(app, 1, '头像')
   await expect(app.dialog.locator('.avatar')).toHaveAttribute('src', /uploads/)
   await app.button('保存').click()
-  await app.expectRoute(HOME)
+  await app.expectRoute(ROUTES.home)
   expect(shop.sent('v2/wechat/auth_binding_phone')).toMatchObject([{ key: 'cached-key' }])
   expect(userByPhone(shop, NEW_PHONE)?.nickname).toBe('小禾')
 })

@@ -3,6 +3,7 @@ import { activityGallery } from '#demo/designs/gallery/activities'
 import { DESIGN } from '#demo/designs/ids'
 import { publishDesign } from '#demo/designs/state'
 import type { PageCase } from '../support/pages'
+import { ROUTES } from '../support/routes'
 
 /** The gallery with only the blocks of these names. */
 const galleryOf =
@@ -10,7 +11,7 @@ const galleryOf =
   (shop: Shop) => {
     const blocks = activityGallery(shop).filter(({ name }) => names.includes(name))
     publishDesign(shop, DESIGN.gallery, blocks)
-    return `/pages/member/special/index?id=${DESIGN.gallery}`
+    return `${ROUTES.special}?id=${DESIGN.gallery}`
   }
 
 export default [

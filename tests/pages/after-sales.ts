@@ -2,18 +2,17 @@ import { saleIn } from '#demo/after-sales/state'
 import type { SaleState } from '#demo/after-sales/view'
 import type { Shop } from '#demo/core/shop'
 import { orderByNumber, ORDERS } from '#demo/orders/state'
-import type { PageCase } from '../support/pages'
-
-const LIST = '/pages/mine/user_return_list/index'
+import { tapping, type PageCase } from '../support/pages'
+import { ROUTES } from '../support/routes'
 
 const forOrder = (page: string, name: keyof typeof ORDERS) => (shop: Shop) => {
   const { id, order_id, store_id } = orderByNumber(shop, ORDERS[name])
-  return `/pages/trade/${page}/index?id=${id}&orderId=${order_id}&store_id=${store_id}`
+  return `pages/trade/${page}/index?id=${id}&orderId=${order_id}&store_id=${store_id}`
 }
 const details = (state: SaleState) => (shop: Shop) =>
-  `/pages/trade/order_after_details/index?order_id=${saleIn(shop, state).order_id}&isReturen=1`
+  `${ROUTES.refund}?order_id=${saleIn(shop, state).order_id}&isReturen=1`
 const sendBack = (state: SaleState) => (shop: Shop) =>
-  `/pages/trade/order_refund_goods/index?orderId=${saleIn(shop, state).order_id}`
+  `${ROUTES.sendBack}?orderId=${saleIn(shop, state).order_id}`
 
 const rows: PageCase[] = [
   {
@@ -27,11 +26,11 @@ const rows: PageCase[] = [
   {
     name: 'refund-apply-reasons',
     url: forOrder('goods_return', 'toReview'),
-    act: (app) => app.button(/^申请原因/).click(),
+    act: tapping(/^申请原因/),
     shows: '商家发错货',
   },
-  { name: 'refund-list', url: LIST, shows: '返件信息' },
-  { name: 'refund-list-empty', url: LIST, as: 'newcomer', shows: '暂无退款订单～' },
+  { name: 'refund-list', url: ROUTES.refundList, shows: '返件信息' },
+  { name: 'refund-list-empty', url: ROUTES.refundList, as: 'newcomer', shows: '暂无退款订单～' },
   { name: 'refund-details-review', url: details('underReview'), shows: '有一盒在路上压坏了' },
   { name: 'refund-details-refused', url: details('refused'), shows: '再次申请' },
   { name: 'refund-details-sent', url: details('goodsSent'), shows: '退货信息' },

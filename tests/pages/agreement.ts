@@ -1,5 +1,6 @@
 import type { PageCase } from '../support/pages'
+import { ROUTES } from '../support/routes'
 
 export default [
-  { name: 'agreement', url: '/pages/mine/privacy/index?type=privacy', shows: /个人信息/ },
+  { name: 'agreement', url: `${ROUTES.agreement}?type=privacy`, shows: /个人信息/ },
 ] satisfies PageCase[]

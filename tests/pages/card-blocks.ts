@@ -1,20 +1,14 @@
-import type { Shop } from '#demo/core/shop'
 import { entryCards, freeLayouts, goodsLists, tabbedLists } from '#demo/designs/gallery/cards'
-import { DESIGN } from '#demo/designs/ids'
-import { publishDesign } from '#demo/designs/state'
-import type { PageCase } from '../support/pages'
-
-const homeWith = (blocks: typeof entryCards) => (shop: Shop) => {
-  publishDesign(shop, DESIGN.home, blocks(shop))
-  return '/pages/index/index'
-}
+import { homeWith } from '../support/designs'
+import { tapping, type PageCase } from '../support/pages'
+import { ROUTES } from '../support/routes'
 
 export default [
   { name: 'blocks-goods-lists', url: homeWith(goodsLists), shows: '谷饲原切眼肉牛排' },
   { name: 'blocks-tabbed-goods', url: homeWith(tabbedLists), shows: '赣南脐橙' },
   {
     name: 'home-stuck-tabs',
-    url: '/pages/index/index',
+    url: ROUTES.home,
     act: (app) => app.text('禾岚四季臻选礼盒').last().scrollIntoViewIfNeeded(),
     shows: '买手推荐',
   },
@@ -22,13 +16,13 @@ export default [
   {
     name: 'blocks-follow-popup',
     url: homeWith(entryCards),
-    act: (app) => app.button('关注').click(),
+    act: tapping('关注'),
     shows: '活动福利，第一时间了解',
   },
   {
     name: 'blocks-channel-popup',
     url: homeWith(entryCards),
-    act: (app) => app.button(/看直播/).click(),
+    act: tapping(/看直播/),
     shows: '禾岚鲜生活',
   },
   { name: 'blocks-free-layouts', url: homeWith(freeLayouts), shows: '活冻大白虾' },

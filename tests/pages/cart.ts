@@ -1,32 +1,32 @@
-import { GOODS } from '#demo/goods/state'
 import { promotions } from '#demo/goods/offers'
+import { GOODS } from '#demo/goods/state'
 import type { App } from '../support/app'
-import { CART, keepCartOpen, putInCart } from '../support/cart'
+import { keepCartOpen, putInCart } from '../support/cart'
 import type { PageCase } from '../support/pages'
+import { ROUTES } from '../support/routes'
 
-/** Opens the cart again, this time to stay, and taps a button. */
-const stay = (button?: string | RegExp) => async (app: App) => {
-  await keepCartOpen(app.page)
-  await app.open(CART)
+const tapFirst = (name: string | RegExp) => async (app: App) => {
   await app.settled()
-  if (button) await app.button(button).first().click()
+  await app.button(name).first().click()
 }
 
-export default [
-  { name: 'cart', url: CART, as: 'shopper', act: stay(), shows: '失效商品(1)' },
-  { name: 'cart-empty', url: CART, act: stay(), shows: '暂无商品，去加点别的吧～' },
-  { name: 'cart-breakdown', url: CART, as: 'shopper', act: stay(/查看详情/), shows: '金额明细' },
-  { name: 'cart-coupons', url: CART, as: 'shopper', act: stay('优惠券'), shows: /查看用券规则/ },
-  { name: 'cart-spec', url: CART, as: 'shopper', act: stay('重选'), shows: '确定' },
+const rows: PageCase[] = [
+  { name: 'cart', url: ROUTES.cart, as: 'shopper', shows: '失效商品(1)' },
+  { name: 'cart-empty', url: ROUTES.cart, shows: '暂无商品，去加点别的吧～' },
+  { name: 'cart-breakdown', url: ROUTES.cart, as: 'shopper', act: tapFirst(/查看详情/), shows: '金额明细' },
+  { name: 'cart-coupons', url: ROUTES.cart, as: 'shopper', act: tapFirst('优惠券'), shows: /查看用券规则/ },
+  { name: 'cart-spec', url: ROUTES.cart, as: 'shopper', act: tapFirst('重选'), shows: '确定' },
   {
     name: 'cart-edit',
     url(shop) {
       promotions(shop)[1]!.productIds.push(GOODS.onPromotion)
       putInCart(shop, GOODS.wholesaleCase, 5)
-      return CART
+      return ROUTES.cart
     },
     as: 'shopper',
-    act: stay('管理'),
+    act: tapFirst('管理'),
     shows: '部分活动不能叠加',
   },
-] satisfies PageCase[]
+]
+
+export default rows.map((row) => ({ before: keepCartOpen, ...row })) satisfies PageCase[]

@@ -1,19 +1,20 @@
-import type { PageCase } from '../support/pages'
+import { tapping, type PageCase } from '../support/pages'
+import { ROUTES } from '../support/routes'
 
-const url = '/pages/goods_cate/goods_cate'
+const url = ROUTES.category
 
 export default [
   { name: 'category', url, as: 'shopper', shows: /红富士/ },
   {
     name: 'category-wholesale',
     url: `${url}?source=supplier`,
-    act: (app) => app.button('价格').click(),
+    act: tapping('价格'),
     shows: /胡萝卜/,
   },
   {
     name: 'category-retail-drawer',
     url: `${url}?source=platform`,
-    act: (app) => app.button('展开分类').click(),
+    act: tapping('展开分类'),
     shows: '点击收起',
   },
 ] satisfies PageCase[]

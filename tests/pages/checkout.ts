@@ -8,18 +8,30 @@ import type { PageCase } from '../support/pages'
 const basket = (shop: Shop) => checkoutOf(shop, [GOODS.memberPrice, GOODS.withGifts, GOODS.reportGoods])
 const cake = (shop: Shop) => checkoutOf(shop, [storeProductId(GOODS.storeDelivery, 1)])
 
-const tap = (name: RegExp) => async (app: App) => {
+const tapWhenPriced = (name: RegExp) => async (app: App) => {
   await app.settled()
   await app.button(name).click()
 }
 
 export default [
   { name: 'checkout', url: basket, as: 'shopper', shows: '优惠券抵扣' },
-  { name: 'checkout-coupons', url: basket, as: 'shopper', act: tap(/^优惠券/), shows: /查看用券规则/ },
-  { name: 'checkout-addresses', url: basket, as: 'shopper', act: tap(/林小满/), shows: '林建国' },
-  { name: 'checkout-gifts', url: basket, as: 'shopper', act: tap(/本单可获得/), shows: '回购满49减10' },
+  {
+    name: 'checkout-coupons',
+    url: basket,
+    as: 'shopper',
+    act: tapWhenPriced(/^优惠券/),
+    shows: /查看用券规则/,
+  },
+  { name: 'checkout-addresses', url: basket, as: 'shopper', act: tapWhenPriced(/林小满/), shows: '林建国' },
+  {
+    name: 'checkout-gifts',
+    url: basket,
+    as: 'shopper',
+    act: tapWhenPriced(/本单可获得/),
+    shows: '回购满49减10',
+  },
   { name: 'checkout-store-form', url: cake, as: 'shopper', shows: '祝福语' },
-  { name: 'checkout-add-ons', url: cake, as: 'shopper', act: tap(/去凑单/), shows: /红富士/ },
+  { name: 'checkout-add-ons', url: cake, as: 'shopper', act: tapWhenPriced(/去凑单/), shows: /红富士/ },
   {
     name: 'checkout-member',
     url(shop) {

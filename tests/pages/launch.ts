@@ -1,7 +1,8 @@
 import { site } from '#demo/site/state'
-import type { PageCase } from '../support/pages'
+import { tapping, type PageCase } from '../support/pages'
+import { ROUTES } from '../support/routes'
 
-const url = '/pages/guide/index'
+const url = ROUTES.guide
 
 export default [
   { name: 'launch-consent', url, firstLaunch: true, shows: '感谢您使用禾岚生鲜' },
@@ -9,7 +10,7 @@ export default [
     name: 'launch-consent-refused',
     url,
     firstLaunch: true,
-    act: (app) => app.button('暂不同意').click(),
+    act: tapping('暂不同意'),
     shows: '温馨提示',
   },
   {

@@ -1,30 +1,23 @@
-import type { DiyBlock } from '@/api/diy'
 import type { Shop } from '#demo/core/shop'
 import { combinedHeader, iconMenu } from '#demo/designs/frontBlocks'
 import { headerGallery, nearbyStores, searchHeader, tabBar } from '#demo/designs/gallery/headers'
-import { DESIGN } from '#demo/designs/ids'
 import { choice } from '#demo/designs/settings'
-import { publishDesign } from '#demo/designs/state'
-import type { PageCase } from '../support/pages'
+import { homeWith } from '../support/designs'
+import { tapping, type PageCase } from '../support/pages'
+import { ROUTES } from '../support/routes'
 
-const HOME = '/pages/index/index'
-
-const homeWith = (blocks: (shop: Shop) => DiyBlock[]) => (shop: Shop) => {
-  publishDesign(shop, DESIGN.home, blocks(shop))
-  return HOME
-}
 const galleryOf = (shop: Shop, ...names: string[]) =>
   headerGallery(shop).filter(({ name }) => names.includes(name))
 
 export default [
-  { name: 'blocks-front-page', as: 'shopper', url: HOME, shows: '禾岚快报' },
+  { name: 'blocks-front-page', as: 'shopper', url: ROUTES.home, shows: '禾岚快报' },
   {
     name: 'blocks-category-popup',
     url: homeWith((shop) => [
       combinedHeader(shop, { searchBox: choice(0), styleConfig: choice(1) }),
       iconMenu(shop),
     ]),
-    act: (app) => app.button('精选类目').click(),
+    act: tapping('精选类目'),
     shows: '精选类目',
   },
   {

@@ -1,16 +1,16 @@
 import { saleIn } from '#demo/after-sales/state'
 import { orderByNumber, ORDERS } from '#demo/orders/state'
-import type { PageCase } from '../support/pages'
+import { tapping, type PageCase } from '../support/pages'
+import { ROUTES } from '../support/routes'
 
-const LIST = '/pages/trade/order_list/index'
-const LOGISTICS = '/pages/trade/goods_logistics/index'
-const details = (name: keyof typeof ORDERS) => `/pages/trade/order_details/index?order_id=${ORDERS[name]}`
+const LOGISTICS = 'pages/trade/goods_logistics/index'
+const details = (name: keyof typeof ORDERS) => `${ROUTES.order}?order_id=${ORDERS[name]}`
 
 const rows: PageCase[] = [
-  { name: 'order-list', url: LIST, shows: '请在30分钟内完成支付' },
+  { name: 'order-list', url: ROUTES.orderList, shows: '请在30分钟内完成支付' },
   {
     name: 'order-list-history',
-    url: LIST,
+    url: ROUTES.orderList,
     storage: { orderHistoryList: ['苹果', '鲜牛奶', '五常大米', ORDERS.shipped] },
     act: async (app) => {
       await app.text('请在30分钟内完成支付').waitFor()
@@ -20,24 +20,24 @@ const rows: PageCase[] = [
   },
   {
     name: 'order-list-end',
-    url: LIST,
+    url: ROUTES.orderList,
     act: (app) => app.text('没有更多内容啦~').scrollIntoViewIfNeeded(),
     shows: '交易取消',
   },
-  { name: 'order-list-empty', url: `${LIST}?status=0&type=3`, shows: '暂无订单信息～' },
+  { name: 'order-list-empty', url: `${ROUTES.orderList}?status=0&type=3`, shows: '暂无订单信息～' },
   { name: 'order-details-unpaid', url: details('unpaid'), shows: '立即支付' },
   { name: 'order-details-combined', url: details('toShip'), shows: /余额: ￥30.00 \+ 微信: / },
   {
     name: 'order-details-shipped',
     url: details('shipped'),
-    act: (app) => app.button('更多').click(),
+    act: tapping('更多'),
     shows: '批量售后',
   },
   { name: 'order-details-gifts', url: details('withGifts'), shows: /^赠品$/ },
   {
     name: 'order-details-gift-drawer',
     url: details('withGifts'),
-    act: (app) => app.button(/^赠品/).click(),
+    act: tapping(/^赠品/),
     shows: '本单可获得以下赠品',
   },
   { name: 'order-details-form', url: details('withForm'), shows: '妈妈生日快乐' },
@@ -47,7 +47,7 @@ const rows: PageCase[] = [
   {
     name: 'order-details-code',
     url: details('timesCard'),
-    act: (app) => app.button('出示核销码').click(),
+    act: tapping('出示核销码'),
     shows: '需要核销',
   },
   { name: 'order-details-card-item', url: details('cardItem'), shows: /剩余\d+次/ },
@@ -65,7 +65,7 @@ const rows: PageCase[] = [
   {
     name: 'order-logistics',
     url: `${LOGISTICS}?orderId=${ORDERS.shipped}`,
-    act: (app) => app.button('查看更多物流信息').click(),
+    act: tapping('查看更多物流信息'),
     shows: '快递员已揽收',
   },
   {

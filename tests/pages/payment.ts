@@ -3,11 +3,12 @@ import { PRIZES } from '#demo/lottery/state'
 import { ORDERS } from '#demo/orders/state'
 import { TOP_UPS } from '#demo/payment/topUps'
 import { ACCOUNTS, userById } from '#demo/users/state'
-import type { PageCase } from '../support/pages'
+import { tapping, type PageCase } from '../support/pages'
 import { cashierOf, draw, freshResult, reportResult, resultOf } from '../support/payment'
+import { ROUTES } from '../support/routes'
 
 const as = 'shopper'
-const bundles = `/pages/trade/match_pay/index?id=${GOODS.inBundles}`
+const bundles = `${ROUTES.bundles}?id=${GOODS.inBundles}`
 
 export default [
   { name: 'cashier', url: cashierOf(ORDERS.unpaid), as, shows: '(¥500.00)' },
@@ -31,5 +32,5 @@ export default [
   { name: 'pay-result-unpaid', url: resultOf(ORDERS.unpaid), as, shows: '等待支付...' },
   { name: 'pay-result-report', url: reportResult, as, shows: '禾岚杭州运营中心' },
   { name: 'bundles', url: bundles, shows: '下午茶随心配' },
-  { name: 'bundles-sku', url: bundles, act: (app) => app.button('中果,5斤装').click(), shows: '特大果' },
+  { name: 'bundles-sku', url: bundles, act: tapping('中果,5斤装'), shows: '特大果' },
 ] satisfies PageCase[]

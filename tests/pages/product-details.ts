@@ -1,14 +1,8 @@
 import { GOODS } from '#demo/goods/state'
-import type { App } from '../support/app'
-import type { PageCase } from '../support/pages'
+import { tapping, type PageCase } from '../support/pages'
+import { ROUTES } from '../support/routes'
 
-const details = (id: number, more = '') => `/pages/goods_details/index?id=${id}${more}`
-
-const tap =
-  (...names: (string | RegExp)[]) =>
-  async (app: App) => {
-    for (const name of names) await app.button(name).click()
-  }
+const details = (id: number, more = '') => `${ROUTES.product}?id=${id}${more}`
 
 const apple = { url: details(GOODS.manySkus), as: 'shopper' } as const
 
@@ -21,9 +15,9 @@ export default [
   { name: 'details-sold-out', url: details(GOODS.soldOut), shows: '已售罄' },
   { name: 'details-points', url: details(GOODS.pointsItem, '&type=4'), shows: '立即兑换' },
   { name: 'details-service', url: details(GOODS.service), shows: '服务次数' },
-  { name: 'details-card', url: details(GOODS.cardItem), as: 'shopper', act: tap('展开'), shows: '收起' },
-  { name: 'details-sku-mode', ...apple, act: tap('查看大果,10斤装', '菜单'), shows: '我的收藏' },
-  { name: 'details-popup', ...apple, act: tap('立即购买'), shows: '预估到手' },
+  { name: 'details-card', url: details(GOODS.cardItem), as: 'shopper', act: tapping('展开'), shows: '收起' },
+  { name: 'details-sku-mode', ...apple, act: tapping('查看大果,10斤装', '菜单'), shows: '我的收藏' },
+  { name: 'details-popup', ...apple, act: tapping('立即购买'), shows: '预估到手' },
   {
     name: 'details-recipes',
     url: details(GOODS.withRecipes),
@@ -34,12 +28,17 @@ export default [
     name: 'details-offers',
     url: details(GOODS.withGifts),
     as: 'distributor',
-    act: tap('查看'),
+    act: tapping('查看'),
     shows: '4件赠品',
   },
-  { name: 'details-gifts', url: details(GOODS.withGifts), act: tap('查看', /下单享赠品/), shows: '赠送积分' },
-  { name: 'details-guarantees', ...apple, act: tap(/^服务/), shows: '拍照即可获赔' },
-  { name: 'details-parameters', ...apple, act: tap(/^参数/), shows: '山东烟台' },
-  { name: 'details-share', ...apple, act: tap('分享商品'), shows: '海报分享' },
-  { name: 'details-poster', ...apple, act: tap('分享商品', '海报分享'), shows: '保存海报' },
+  {
+    name: 'details-gifts',
+    url: details(GOODS.withGifts),
+    act: tapping('查看', /下单享赠品/),
+    shows: '赠送积分',
+  },
+  { name: 'details-guarantees', ...apple, act: tapping(/^服务/), shows: '拍照即可获赔' },
+  { name: 'details-parameters', ...apple, act: tapping(/^参数/), shows: '山东烟台' },
+  { name: 'details-share', ...apple, act: tapping('分享商品'), shows: '海报分享' },
+  { name: 'details-poster', ...apple, act: tapping('分享商品', '海报分享'), shows: '保存海报' },
 ] satisfies PageCase[]

@@ -4,14 +4,14 @@ import { orderByNumber, ORDERS } from '#demo/orders/state'
 import { reviewsOf } from '#demo/reviews/state'
 import type { PageCase } from '../support/pages'
 import { addPictures } from '../support/pictures'
+import { ROUTES } from '../support/routes'
 
-const list = (id: number) => `/pages/trade/goods_comment_list/index?product_id=${id}`
+const list = (id: number) => `${ROUTES.reviewList}?product_id=${id}`
 const form = (shop: Shop) => {
   const { unique } = orderByNumber(shop, ORDERS.toReview).cartInfo[0]!
-  return `/pages/trade/goods_comment_con/index?unique=${unique}&uni=${ORDERS.toReview}`
+  return `${ROUTES.reviewForm}?unique=${unique}&uni=${ORDERS.toReview}`
 }
-const detail = (shop: Shop) =>
-  `/pages/trade/goods_comment_con/comment_con?id=${reviewsOf(shop, GOODS.apple)[0]!.id}`
+const detail = (shop: Shop) => `${ROUTES.review}?id=${reviewsOf(shop, GOODS.apple)[0]!.id}`
 
 const rows: PageCase[] = [
   { name: 'review-list', url: list(GOODS.apple), shows: '第三次回购了' },

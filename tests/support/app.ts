@@ -1,8 +1,11 @@
 import { expect, type Locator, type Page } from '@playwright/test'
 import type { Shop } from '#demo/core/shop'
 import { ACCOUNTS, issueToken } from '#demo/users/state'
+import { takeToast, toastsOnRecord } from './toasts'
 
 export type AccountName = keyof typeof ACCOUNTS
+
+type Point = [x: number, y: number]
 
 export interface OpenOptions {
   /** Start signed in. */
@@ -13,14 +16,19 @@ export interface OpenOptions {
   storage?: Record<string, unknown>
 }
 
+/** Whatever lies in a drawer or dialog that is on its way out. */
+const CLOSING = 'xpath=ancestor-or-self::*[contains(@class, "-leave-active")]'
+
 /** The app in one browser tab, as a user handles it. */
 export class App {
   /** The top page with its popups. Covered pages are still in the document, so look things up from here. */
   readonly screen: Locator
+  /** The toast on screen just now. For what the app has said, use `expectToast` and `expectNoToast`. */
   readonly toast: Locator
-  /** The dialog or drawer on top. */
+  /** The dialog or drawer on top, unless it is closing. */
   readonly dialog: Locator
   private requestsInFlight = new Set<unknown>()
+  private requestsMade = 0
 
   constructor(
     readonly page: Page,
@@ -29,13 +37,19 @@ export class App {
   ) {
     this.screen = page.locator('.page-frame.top')
     this.toast = page.locator('.toast[role=alert]')
-    this.dialog = page.getByRole('dialog').last()
-    page.on('request', (request) => this.requestsInFlight.add(request))
+    this.dialog = page
+      .getByRole('dialog')
+      .filter({ hasNot: page.locator(CLOSING) })
+      .last()
+    page.on('request', (request) => {
+      this.requestsInFlight.add(request)
+      this.requestsMade++
+    })
     page.on('requestfinished', (request) => this.requestsInFlight.delete(request))
     page.on('requestfailed', (request) => this.requestsInFlight.delete(request))
   }
 
-  /** Starts the app, at a page such as "/pages/x/y?id=1" or at its entry. Later calls restart it, storage kept. */
+  /** Starts the app, at a page such as "pages/x/y?id=1" or at its entry. Later calls restart it, storage kept. */
   async open(address = '', { as, firstLaunch, storage }: OpenOptions = {}): Promise<void> {
     const uid = as && ACCOUNTS[as].uid
     const values = {
@@ -49,7 +63,7 @@ export class App {
       for (const [key, value] of entries) localStorage.setItem(key, JSON.stringify(value))
     }, Object.entries(values))
     this.requestsInFlight.clear()
-    await this.page.goto(this.url + (address && `#${address}`))
+    await this.page.goto(this.url + (address && `#/${address.replace(/^\//, '')}`))
     await this.screen.waitFor({ timeout: 45_000 })
   }
 
@@ -60,7 +74,51 @@ export class App {
 
   /** The button with exactly this name, or a matching one, on the top page or in a dialog over the app. */
   button(name: string | RegExp): Locator {
-    return this.page.getByRole('button', { name, exact: true })
+    return this.page.getByRole('button', { name, exact: true }).filter({ hasNot: this.page.locator(CLOSING) })
+  }
+
+  tab(name: string | RegExp): Locator {
+    return this.screen.getByRole('tab', { name })
+  }
+
+  checkbox(name: string): Locator {
+    return this.screen.getByRole('checkbox', { name })
+  }
+
+  /** The field with exactly this label. */
+  textbox(name: string): Locator {
+    return this.screen.getByRole('textbox', { name, exact: true })
+  }
+
+  /** The field with exactly this placeholder, or a matching one. */
+  field(placeholder: string | RegExp): Locator {
+    return this.screen.getByPlaceholder(placeholder, { exact: true })
+  }
+
+  /** Taps these buttons, one after another. */
+  async tap(...names: (string | RegExp)[]): Promise<void> {
+    for (const name of names) await this.button(name).click()
+  }
+
+  /** Taps a button once more, even under a mask; if its page has gone meanwhile, does nothing. */
+  async tapAgain(text: string): Promise<void> {
+    await this.page.getByText(text).evaluateAll((buttons: HTMLElement[]) => buttons[0]?.click())
+  }
+
+  async search(keyword: string): Promise<void> {
+    await this.screen.getByRole('searchbox').fill(keyword)
+    await this.screen.getByRole('searchbox').press('Enter')
+  }
+
+  /** Waits for a toast, which may also have come and gone since the last one that was expected. */
+  async expectToast(text: string): Promise<void> {
+    await expect.poll(() => this.page.evaluate(takeToast, text), { message: 'toasts' }).toContain(text)
+  }
+
+  /** Waits for all replies, and fails on any toast since the last one that was expected. */
+  async expectNoToast(): Promise<void> {
+    await this.settled()
+    expect(await this.page.evaluate(toastsOnRecord), 'toasts').toEqual([])
   }
 
   /** Waits until a route, such as "pages/x/y", is on top, and returns its query. */
@@ -84,17 +142,26 @@ export class App {
     return this.page.evaluate((name) => JSON.parse(localStorage.getItem(name) ?? 'null'), key)
   }
 
+  /** What is on the clipboard. */
+  copied(): Promise<string> {
+    return this.page.evaluate(() => navigator.clipboard.readText())
+  }
+
   /** Scrolls the top page, or a scroll area, to a height in px; by default to its end. */
   async scroll(top = 1e7, area = this.screen.locator('.page-scroller')): Promise<void> {
     await area.evaluate((element, to) => element.scrollTo(0, to), top)
   }
 
+  /** Drags a finger over an element, between two points of the window. */
+  async swipe(target: Locator, from: Point, to: Point): Promise<void> {
+    const at = ([clientX, clientY]: Point) => ({ touches: [{ identifier: 0, clientX, clientY }] })
+    await target.dispatchEvent('touchstart', at(from))
+    await target.dispatchEvent('touchmove', at(to))
+    await target.dispatchEvent('touchend')
+  }
+
   async pullDown(): Promise<void> {
-    const scroller = this.screen.locator('.page-scroller')
-    const at = (clientY: number) => ({ touches: [{ identifier: 0, clientX: 180, clientY }] })
-    await scroller.dispatchEvent('touchstart', at(100))
-    await scroller.dispatchEvent('touchmove', at(320))
-    await scroller.dispatchEvent('touchend')
+    await this.swipe(this.screen.locator('.page-scroller'), [180, 100], [180, 320])
   }
 
   /** Two taps before the app can draw in between. */
@@ -103,11 +170,17 @@ export class App {
     await target.evaluate((element: HTMLElement) => [element.click(), element.click()])
   }
 
-  /** Waits until no request has been under way for a moment. */
+  /** Waits until no request has been made or under way for a moment. */
   async settled(): Promise<void> {
     let quiet = 0
-    await expect
-      .poll(() => (quiet = this.requestsInFlight.size ? 0 : quiet + 1), { intervals: [50], timeout: 30_000 })
-      .toBeGreaterThan(5)
+    let lastCount = this.requestsMade
+    const look = async () => {
+      // A page that is too busy to answer is not quiet. One that is being replaced cannot answer.
+      await this.page.evaluate(() => {}).catch(() => {})
+      quiet = this.requestsInFlight.size || this.requestsMade !== lastCount ? 0 : quiet + 1
+      lastCount = this.requestsMade
+      return quiet
+    }
+    await expect.poll(look, { intervals: [50], timeout: 30_000 }).toBeGreaterThan(5)
   }
 }

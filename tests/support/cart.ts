@@ -4,8 +4,6 @@ import type { Shop } from '#demo/core/shop'
 import { productById } from '#demo/goods/state'
 import { ACCOUNTS } from '#demo/users/state'
 
-export const CART = '/pages/cart/index'
-
 /** The cart leaves for home after 600 ms. This drops that one timer, and time runs on for all others. */
 export const keepCartOpen = (page: Page) =>
   page.addInitScript(() => {

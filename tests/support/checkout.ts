@@ -1,11 +1,10 @@
 import { buyNow } from '#demo/cart/state'
-import type { Shop } from '#demo/core/shop'
 import { ORDER_TYPE } from '#demo/checkout/state'
+import type { Shop } from '#demo/core/shop'
 import { productById, skuOf } from '#demo/goods/state'
 import { ACCOUNTS } from '#demo/users/state'
 import type { AccountName } from './app'
-
-export const CHECKOUT = 'pages/trade/order_confirm/index'
+import { ROUTES } from './routes'
 
 interface Buying {
   as?: AccountName
@@ -31,5 +30,5 @@ export function checkoutOf(
   const storeId = products[0]?.relation_id
   const cartId = buyNow(shop, ACCOUNTS[as].uid, purchases, storeId).join()
   const keys = { new: 1, cartId, product_id: productIds[0], ...(storeId && { store_id: storeId }), ...query }
-  return `/${CHECKOUT}?${new URLSearchParams(Object.entries(keys).map(([key, value]) => [key, String(value)]))}`
+  return `${ROUTES.checkout}?${new URLSearchParams(Object.entries(keys).map(([key, value]) => [key, String(value)]))}`
 }

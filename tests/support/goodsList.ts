@@ -1,8 +1,5 @@
 import type { App } from './app'
 
-export const GOODS_LIST = 'pages/trade/goods_list/index'
-export const SEARCH = 'pages/trade/goods_search/index'
-
 /** With these stored, the shopper may choose among the stores. */
 export const FREE_STORE_CHOICE = { shop_operation_type: 1, belongShow: 1 }
 

@@ -1,4 +1,5 @@
 import { readdirSync } from 'node:fs'
+import type { Page } from '@playwright/test'
 import { Shop } from '#demo/core/shop'
 import type { App, OpenOptions } from './app'
 import { expect } from './test'
@@ -9,6 +10,8 @@ export interface PageCase extends OpenOptions {
   name: string
   /** The page's address; a function may first prepare the shop. */
   url: string | ((shop: Shop) => string)
+  /** Prepares the browser's page before the app starts. */
+  before?(page: Page): Promise<unknown>
   /** Steps after opening, such as opening a drawer. */
   act?(app: App): Promise<unknown>
   /** A text of the data that must be on screen in the end. */
@@ -16,6 +19,12 @@ export interface PageCase extends OpenOptions {
   /** The route, for a row whose `act` leads to it from another page. */
   route?: string
 }
+
+/** An `act` that taps these buttons. */
+export const tapping =
+  (...names: (string | RegExp)[]) =>
+  (app: App) =>
+    app.tap(...names)
 
 const TABLES = new URL('../pages/', import.meta.url)
 
@@ -27,8 +36,7 @@ export async function loadPageCases(): Promise<PageCase[]> {
 
 export const addressOf = ({ url }: PageCase, shop: Shop) => (typeof url === 'string' ? url : url(shop))
 
-export const routeOf = (row: PageCase): string =>
-  row.route ?? addressOf(row, new Shop('')).slice(1).split('?')[0]!
+export const routeOf = (row: PageCase): string => row.route ?? addressOf(row, new Shop('')).split('?')[0]!
 
 /** Fails on what no screen may show: leaked placeholders and content wider than the phone. */
 export async function expectCleanScreen(app: App): Promise<void> {

@@ -1,19 +1,19 @@
 import { ORDER_TYPE } from '#demo/checkout/state'
+import { now } from '#demo/core/clock'
 import type { Shop } from '#demo/core/shop'
 import { lottery } from '#demo/lottery/state'
 import { orderByNumber, ORDERS } from '#demo/orders/state'
 import type { App } from './app'
-
-export const CASHIER = 'pages/trade/cashier/index'
-export const PAY_RESULT = 'pages/trade/order_pay_status/index'
+import { ROUTES } from './routes'
+import { expect } from './test'
 
 export const cashierOf = (number: string, kind = 'order') =>
-  `/${CASHIER}?order_id=${number}&from_type=${kind}`
-export const resultOf = (number: string) => `/${PAY_RESULT}?order_id=${number}&type=3`
+  `${ROUTES.cashier}?order_id=${number}&from_type=${kind}`
+export const resultOf = (number: string) => `${ROUTES.payResult}?order_id=${number}&type=3`
 
 /** The result page of an order with gifts that has just been paid, and whose draw will win this prize. */
 export function freshResult(shop: Shop, prizeId = 0) {
-  orderByNumber(shop, ORDERS.withGifts).times.pay = Math.floor(Date.now() / 1000)
+  orderByNumber(shop, ORDERS.withGifts).times.pay = now()
   lottery(shop).riggedPrize = prizeId
   return resultOf(ORDERS.withGifts)
 }
@@ -21,6 +21,13 @@ export function freshResult(shop: Shop, prizeId = 0) {
 export function reportResult(shop: Shop) {
   const report = { type: ORDER_TYPE.report, pay_type: 'report', pay_price: '1000' }
   return resultOf(Object.assign(orderByNumber(shop, ORDERS.unpaid), report).order_id)
+}
+
+/** Pays on the open cashier, and presses a button of the demo provider's sheet. */
+export async function pay(app: App, providerSays?: string) {
+  await expect(app.text('支付剩余时间')).toBeVisible()
+  await app.button('确认付款').click()
+  if (providerSays) await app.button(providerSays).click()
 }
 
 /** Presses the board's button and waits for the highlight to stop. */

@@ -1,8 +1,8 @@
 import type { App } from './app'
 
-/** Taps an uploader's tile and picks so many pictures. */
-export async function addPictures(app: App, count: number, tile = '上传图片'): Promise<void> {
+/** Taps a button that uploads, and picks so many pictures. */
+export async function addPictures(app: App, count: number, button = '上传图片'): Promise<void> {
   const chooser = app.page.waitForEvent('filechooser')
-  await app.button(tile).click()
+  await app.button(button).click()
   await (await chooser).setFiles(Array<string>(count).fill('public/static/images/qk_logo.png'))
 }

@@ -1,14 +1,10 @@
 import { captchas } from '#demo/sign-on/captcha'
 import { ACCOUNTS, SMS_CODE } from '#demo/users/state'
 import type { App } from './app'
+import { ROUTES } from './routes'
 import { expect } from './test'
 
-export const LOGIN_ROUTE = 'pages/mine/login/index'
-
-export const field = (app: App, placeholder: string | RegExp) =>
-  app.screen.getByPlaceholder(placeholder, { exact: true })
-
-export const agree = (app: App) => app.screen.getByRole('checkbox', { name: '已阅读并同意' }).check()
+export const agree = (app: App) => app.checkbox('已阅读并同意').check()
 
 /** Clicks the words of the open captcha, in order unless told otherwise. */
 export async function solveCaptcha(app: App, { backwards = false } = {}): Promise<void> {
@@ -25,7 +21,7 @@ export async function enterSmsCode(app: App): Promise<void> {
   await app.button('获取验证码').click()
   await solveCaptcha(app)
   await expect(app.button(/^剩余 \d+s$/)).toBeDisabled()
-  await field(app, /验证码/).fill(SMS_CODE)
+  await app.field(/验证码/).fill(SMS_CODE)
 }
 
 /** Fills in the account form of the open sign-on page. */
@@ -33,10 +29,10 @@ export async function enterAccount(
   app: App,
   { phone, password }: { phone: string; password: string },
 ): Promise<void> {
-  await app.expectRoute(LOGIN_ROUTE)
+  await app.expectRoute(ROUTES.login)
   await app.button('账号登录').click()
-  await field(app, '请输入手机号码').fill(phone)
-  await field(app, '请输入密码').fill(password)
+  await app.field('请输入手机号码').fill(phone)
+  await app.field('请输入密码').fill(password)
   await agree(app)
 }
 
@@ -47,5 +43,5 @@ export async function signOn(
 ): Promise<void> {
   await enterAccount(app, account)
   await app.button('立即登录').click()
-  await expect(app.screen).not.toHaveAttribute('data-route', LOGIN_ROUTE)
+  await expect(app.screen).not.toHaveAttribute('data-route', ROUTES.login)
 }

@@ -1,8 +1,9 @@
-import { test as base, expect } from '@playwright/test'
+import { expect, test as base } from '@playwright/test'
 import type { Shop } from '#demo/core/shop'
 import { startShop, type ShopServer } from '#demo/server'
 import { serveBuild } from '../../scripts/build/app-server'
 import { App } from './app'
+import { recordToasts } from './toasts'
 
 /** How the app logs what nothing caught, and how Vue warns in a debug build. */
 const UNCAUGHT = /^\[(App\] 未|Vue warn|eventHub|Tips)/
@@ -37,7 +38,10 @@ export const test = base.extend<
     expect([...errors, ...shop.errors], 'errors in the app or the shop').toEqual([])
   },
 
-  app: ({ page, shop, servers, errors: _ }, use) => use(new App(page, shop, servers.appUrl)),
+  app: async ({ page, shop, servers, errors: _ }, use) => {
+    await page.addInitScript(recordToasts)
+    await use(new App(page, shop, servers.appUrl))
+  },
 })
 
 export { expect }
