@@ -1,4 +1,4 @@
-import type { ProductLabel } from './goods'
+import type { ProductLabel } from './goods/label'
 import { request } from './request'
 import type { Flag, Id, Money, Numeric, OrEmpty, Paging } from './types'
 

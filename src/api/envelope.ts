@@ -1,10 +1,10 @@
 import { showModal } from '@/platform/feedback'
 import { storage } from '@/platform/storage'
+import { SYSTEM_ERROR } from '@/utils/errorText'
 import { isPlainObject } from '@/utils/values'
 import type { ApiResponse } from './types'
 
 export const NOT_SIGNED_IN = '未登录'
-const SYSTEM_ERROR = '系统错误'
 const LOGIN_EXPIRED = [410000, 410001, 410002]
 const NOTICE = 410010
 const AUTH_NOTICE = 410020

@@ -1,3 +1,4 @@
+import { SYSTEM_ERROR } from '@/utils/errorText'
 import { isPlainObject } from '@/utils/values'
 import type { ApiResponse, OrEmpty } from './types'
 
@@ -8,6 +9,6 @@ export const recordOrNull = <T extends object>(value: OrEmpty<T> | undefined): T
 /** The record that a reply must carry. A reply without one fails like any refused call. */
 export function recordOf<T extends object>({ data }: ApiResponse<OrEmpty<T>>): T {
   const record = recordOrNull(data)
-  if (!record) throw '系统错误'
+  if (!record) throw SYSTEM_ERROR
   return record
 }

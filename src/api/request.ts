@@ -22,7 +22,7 @@ export interface RequestLogin {
 }
 
 export const NO_AUTH: RequestOptions = { noAuth: true }
-export const NETWORK_FAILURE = { msg: '请求失败', status: 1 }
+const NETWORK_FAILURE = { msg: '请求失败', status: 1 }
 
 const dedupMethods = ['GET', 'HEAD', 'OPTIONS']
 const pendingRequests = new Map<string, Promise<ApiResponse>>()

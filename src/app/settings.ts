@@ -1,14 +1,8 @@
-import { recordOf } from '@/api/reply'
-import { getLogoConfig } from '@/api/site'
-import { storage } from '@/platform/storage'
+import { loadBasicConfig } from '@/services/basicConfig'
 import { loadFooterTexts } from '@/services/footerTexts'
 import { loadTheme } from '@/services/theme'
 import { toastFailure } from '@/services/tips'
 import { useAppStore } from '@/store'
-
-async function loadBasicConfig() {
-  storage.set('BASIC_CONFIG', recordOf(await getLogoConfig()))
-}
 
 const warn = (text: string) => (error: unknown) => console.warn(text, error)
 

@@ -1,5 +1,6 @@
 import { computed, ref, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import { usePage } from '@/platform/navigation'
+import { twoDigits } from '@/utils/texts'
 import { toNumber, type Numeric } from '@/utils/values'
 
 interface CountdownOptions {
@@ -8,8 +9,6 @@ interface CountdownOptions {
   /** Called once for each end time; at once for one that is already past. */
   onEnd?: () => void
 }
-
-const twoDigits = (value: number) => String(value).padStart(2, '0')
 
 /**
  * Counts down to a time in Unix seconds. It rests while its page is covered, and reads the clock

@@ -2,7 +2,7 @@ export type Query = Readonly<Record<string, string | undefined>>
 export type QueryInput = Readonly<Record<string, string | number | boolean | null | undefined>>
 
 /** Encodes each key and value once. Absent values are left out; null is sent empty; records travel as JSON. */
-export function encodeQuery(query: object): string {
+function encodeQuery(query: object): string {
   const asText = (value: unknown) =>
     value === null ? '' : typeof value === 'object' ? JSON.stringify(value) : String(value)
   return Object.entries(query)

@@ -12,7 +12,7 @@ export interface FileUpload {
 const SHELL_TIMEOUTS = { connectTimeout: NETWORK_TIMEOUT, readTimeout: NETWORK_TIMEOUT }
 
 /** True for the address of a file that is already on the device: picked, drawn, downloaded or packaged. */
-export const isLocalFile = (address: string): boolean =>
+const isLocalFile = (address: string): boolean =>
   /^(blob|data):/.test(address) || new URL(address, location.href).host === location.host
 
 export const dataUrlOf = (blob: Blob) =>

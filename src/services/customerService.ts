@@ -1,7 +1,7 @@
 import { asPageUrl, openPage } from '@/platform/navigation'
 import { ensureLogin } from './login'
 
-const CHAT = '/pages/share/customer_list/chat'
+export const CHAT = '/pages/share/customer_list/chat'
 
 /**
  * Opens the app's own chat; a guest signs on first. The chat knows the user by the token,

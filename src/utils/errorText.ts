@@ -1,5 +1,8 @@
+/** What the user hears of a failure that has no message of its own, such as a malformed reply. */
+export const SYSTEM_ERROR = '系统错误'
+
 /** The message of a rejection, which is a text or a record with `msg`. */
-export function errorText(rejection: unknown, fallback = '系统错误'): string {
+export function errorText(rejection: unknown, fallback = SYSTEM_ERROR): string {
   const text = typeof rejection === 'string' ? rejection : (rejection as { msg?: unknown } | null)?.msg
   return typeof text === 'string' && text ? text : fallback
 }

@@ -10,8 +10,11 @@ export function toNumber(value: unknown, fallback = 0): number {
   return Number.isFinite(number) ? number : fallback
 }
 
-/** A switch of the server's, which may arrive as "0". */
-export const isOn = (flag: unknown): boolean => Boolean(flag) && flag !== '0'
+/** A switch of the server's: a boolean, or a number that may arrive as text. */
+export const isOn = (flag: unknown): boolean => toNumber(flag) !== 0
+
+/** Ids come as text from links and as numbers from the server. */
+export const sameId = (a: Numeric | undefined, b: Numeric | undefined): boolean => String(a) === String(b)
 
 /** The rows of a reply field, or none when the server sent anything but a list. */
 export const listOf = <T>(value: readonly T[] | null | undefined): T[] => (Array.isArray(value) ? value : [])

@@ -1,4 +1,5 @@
 export * from './calls'
+export type * from './label'
 export type * from './offers'
 export type * from './product'
 export * from './search'

@@ -1,18 +1,9 @@
 import type { ProductReview } from '../review'
 import type { Flag, Id, Money, Numeric, OrEmpty } from '../types'
+import type { ProductLabel } from './label'
 
 /** "1" mall delivery, "2" pick-up with write-off at the store, "3" store delivery. */
 export type DeliveryType = string
-
-export interface ProductLabel {
-  id?: number
-  label_name: string
-  color?: string
-  bg_color?: string
-  border_color?: string
-  /** Shown in place of the name. */
-  icon?: string
-}
 
 export interface ProductActivity {
   /** 1 flash sale, 2 bargain, 3 group buy. A number in list rows, text in the offers. */

@@ -84,6 +84,23 @@ export function carriedCheckoutQuery(query: Query): CarriedCheckoutQuery {
   )
 }
 
+/** What the address pages hand on: the checkout's query as it came, and a default for each key it lacked. */
+export const checkoutKeys = (query: Query, defaultNew: 0 | ''): CheckoutQuery => ({
+  new: defaultNew,
+  cartId: '',
+  addressId: undefined,
+  pinkId: 0,
+  couponId: 0,
+  noCoupon: 0,
+  delivery_type: 1,
+  store_id: '',
+  store_name: '',
+  product_id: '',
+  is_store: '',
+  productType: '',
+  ...carriedCheckoutQuery(query),
+})
+
 /** The checkout's query as the page starts from it. */
 export function parseCheckoutQuery(query: Query) {
   const whole = (key: keyof CheckoutQuery) => Math.trunc(toNumber(query[key]))

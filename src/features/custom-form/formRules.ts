@@ -1,14 +1,14 @@
 import dayjs from 'dayjs'
 import type { CustomFormDesign, CustomFormField, CustomFormValue, FilledCustomForm } from '@/api/customForm'
 import { isEmail, isIdCard, isMobile } from '@/utils/validators'
-import { clone, listOf, toNumber } from '@/utils/values'
+import { clone, isOn, listOf, toNumber } from '@/utils/values'
 
 const DAY = 'YYYY-MM-DD'
 const CLOCK = 'HH:mm'
 
 export const variantOf = (field: CustomFormField) => toNumber(field.valConfig?.tabVal)
 export const labelOf = (field: CustomFormField) => field.titleConfig?.value ?? ''
-export const isRequired = (field: CustomFormField) => Boolean(toNumber(field.titleShow?.val))
+export const isRequired = (field: CustomFormField) => isOn(field.titleShow?.val)
 export const optionsOf = (field: CustomFormField) => listOf(field.wordsConfig?.list).map(({ val }) => val)
 
 export const textOf = ({ value }: CustomFormField) => String(value ?? '')

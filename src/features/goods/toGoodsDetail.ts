@@ -3,7 +3,7 @@ import { recordOrNull } from '@/api/reply'
 import type { Id } from '@/api/types'
 import { openPage, pageUrl, type PageUrl } from '@/platform/navigation'
 import { Tips } from '@/services/tips'
-import { toNumber } from '@/utils/values'
+import { isOn, toNumber } from '@/utils/values'
 
 export const ACTIVITY_PAGE = '/pages/activity/goods_details/index'
 export const FLASH_SALE = 1
@@ -24,7 +24,7 @@ export function activityPageUrl({ type, id, time }: ProductActivity): PageUrl | 
 
 /** Opens a row of any goods list: presale and activity goods on the activity page, the rest on their own. */
 export function toGoodsDetail(item: GoodsLink, { fromType }: { fromType?: number } = {}): void {
-  if (toNumber(item.is_presale_product)) return void openPage(ACTIVITY_PAGE, { id: item.id, type: PRESALE })
+  if (isOn(item.is_presale_product)) return void openPage(ACTIVITY_PAGE, { id: item.id, type: PRESALE })
 
   const activity = recordOrNull(item.activity)
   if (toNumber(activity?.type) === BARGAIN) void Tips('砍价活动已下线')

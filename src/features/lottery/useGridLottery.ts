@@ -6,7 +6,7 @@ import { openCheckout } from '@/features/checkout/checkoutQuery'
 import { useAction } from '@/mixins/useAction'
 import { Tips, toastFailure } from '@/services/tips'
 import { errorText } from '@/utils/errorText'
-import { listOf, toNumber } from '@/utils/values'
+import { listOf, sameId, toNumber } from '@/utils/values'
 import { isOnRing, type StartRoll } from './GridLotteryRoller'
 
 const lottery_draw_param = { startIndex: 3, totalCount: 3, speed: 100 }
@@ -40,7 +40,7 @@ export function useGridLottery({ reload }: { reload: () => unknown }) {
     drawing.value = true
     try {
       const drawn = recordOf(await drawLottery({ id: lottery.value?.id ?? 0 }))
-      const winingIndex = prize.value.findIndex(({ id }) => String(id) === String(drawn.id))
+      const winingIndex = prize.value.findIndex(({ id }) => sameId(id, drawn.id))
       alData.value = drawn
       start({ ...lottery_draw_param, winingIndex })
       if (!isOnRing(winingIndex)) showPrize()

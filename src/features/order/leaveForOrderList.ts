@@ -1,8 +1,7 @@
 import { replacePage, usePage } from '@/platform/navigation'
 import { replaceWith, useTipAndLeave } from '@/services/tips'
 import { isPlainObject, toNumber } from '@/utils/values'
-
-export const ORDER_LIST = '/pages/trade/order_list/index'
+import { ORDER_LIST } from './orderPages'
 
 /** What a details page does when its load fails. It is replaced, since going back to it would only fail again. */
 export function useLeaveForOrderList() {

@@ -1,9 +1,9 @@
 import type { Id } from '@/api/types'
 import type { UserInfo } from '@/api/user'
 import { pageUrl } from '@/platform/navigation'
-import { getCustomer } from '@/services/customerService'
+import { CHAT, getCustomer } from '@/services/customerService'
 
 /** Opens the chat about an order; with `isReturen` 1, `orderId` is the number of an after-sales record. */
 export function openOrderService(userInfo: UserInfo | undefined, orderId: Id, isReturen: Id): void {
-  getCustomer(userInfo, pageUrl('/pages/share/customer_list/chat', { orderId, isReturen }))
+  getCustomer(userInfo, pageUrl(CHAT, { orderId, isReturen }))
 }

@@ -3,11 +3,13 @@ export const ORDER_TYPE = {
   plain: 0,
   groupBuy: 3,
   points: 4,
+  presale: 6,
   prize: 8,
   shared: 9,
   tableCode: 10,
   cardItem: 11,
-  undelivered: 12,
+  reservation: 12,
+  report: 13,
 }
 
 /** The codes in an order's `_status._type`. */
@@ -22,6 +24,9 @@ export const ORDER_STATUS = {
   toWriteOff: 5,
   cancellable: 9,
 }
+
+/** A reservation's `reservation_type`. */
+export const SERVED = { inStore: 2, atHome: 3 }
 
 /** An order's `shipping_type`. */
 export const SHIPPING = { unknown: 0, express: 1, pickUp: 2, fromStore: 3, tableCode: 4 }

@@ -1,6 +1,8 @@
 import type { Id } from '@/api/types'
 import { openPage } from '@/platform/navigation'
 
+export const ORDER_LIST = '/pages/trade/order_list/index'
+
 /** Opens the review form for the line `unique` of the order numbered `uni`. */
 export const evaluateTap = (unique: string | undefined, uni: Id) =>
   openPage('/pages/trade/goods_comment_con/index', { unique, uni })

@@ -4,7 +4,7 @@ import { useAction } from '@/mixins/useAction'
 import { ensureLogin } from '@/services/login'
 import { Tips } from '@/services/tips'
 import { debounce } from '@/utils/debounce'
-import { toNumber } from '@/utils/values'
+import { isOn } from '@/utils/values'
 
 /** The favourite toggle of a product screen. It keeps the record's `userCollect` current, and fails silently. */
 export function useCollect<Product extends { id?: Id; userCollect?: Flag }>(
@@ -15,7 +15,7 @@ export function useCollect<Product extends { id?: Id; userCollect?: Flag }>(
     async () => {
       const asked = product()
       if (!asked || !ensureLogin()) return
-      const collected = Boolean(toNumber(asked.userCollect))
+      const collected = isOn(asked.userCollect)
       const { msg } = await (collected ? delCollect : addCollect)(idOf(asked))
       // A reload may have replaced the record meanwhile.
       const shown = product() ?? asked

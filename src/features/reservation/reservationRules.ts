@@ -1,5 +1,6 @@
 import type { CartItem } from '@/api/cart'
 import type { ReservationOrder } from '@/api/reservation'
+import { SERVED } from '@/features/order/orderKinds'
 import { toNumber } from '@/utils/values'
 
 export const RESERVATION_LIST = '/pages/trade/reservation_list/index'
@@ -33,7 +34,8 @@ export function footerAction(reservation: State): 'cancel' | 'delete' | undefine
   if (status === CANCELLED) return 'delete'
 }
 
-export const isHomeVisit = ({ reservation_type }: ReservationOrder) => toNumber(reservation_type) === 3
+export const isHomeVisit = ({ reservation_type }: ReservationOrder) =>
+  toNumber(reservation_type) === SERVED.atHome
 
 export const quantityText = ({ cart_num, productInfo }: CartItem) =>
   `共${toNumber(cart_num)}${productInfo?.unit_name || '件'}`

@@ -1,6 +1,6 @@
 import type { ApiResponse, Flag, Id, Numeric } from '@/api/types'
 import { Tips } from '@/services/tips'
-import { toNumber } from '@/utils/values'
+import { isOn, toNumber } from '@/utils/values'
 
 /** A review, or a reply to one. */
 export interface Likeable {
@@ -17,7 +17,7 @@ const underWay = new WeakSet<Likeable>()
 export async function togglePraise(item: Likeable, like: PraiseCall, takeBack: PraiseCall): Promise<void> {
   if (underWay.has(item)) return
   underWay.add(item)
-  const liked = Boolean(toNumber(item.is_praise))
+  const liked = isOn(item.is_praise)
   const reply = await (liked ? takeBack : like)(item.id).catch(() => null)
   underWay.delete(item)
   if (!reply) return

@@ -1,7 +1,7 @@
 import type { DeliveryType, ProductAttr, SkuMap, SkuValue } from '@/api/goods'
 import { recordOrNull } from '@/api/reply'
 import { compareMoney } from '@/utils/money'
-import { listOf, toNumber } from '@/utils/values'
+import { isOn, listOf, toNumber } from '@/utils/values'
 import type { AttrTap, SkuData } from './types'
 
 /**
@@ -16,7 +16,7 @@ const firstKey = (skus: SkuMap, fits: (sku: SkuValue) => unknown = () => true) =
 export const inStock = (sku: SkuValue) => toNumber(sku.stock) > 0
 /** A sold-out SKU can be chosen; the popup's button then says so. */
 export const soldOutToo = (sku: SkuValue) => toNumber(sku.stock) >= 0
-export const onSale = (sku: SkuValue) => soldOutToo(sku) && Boolean(toNumber(sku.is_show))
+export const onSale = (sku: SkuValue) => soldOutToo(sku) && isOn(sku.is_show)
 export const anySku = () => true
 
 export const firstInStock: DefaultRule = (skus) => firstKey(skus, inStock)
@@ -29,7 +29,7 @@ export const firstWithQuota: DefaultRule = (skus) =>
 /** The merchant's default, unless it is sold out and another is not. */
 export const flaggedFirst: DefaultRule = (skus) => {
   const stocked = (sku: SkuValue) => toNumber(sku.stock) !== 0
-  const flagged = (sku: SkuValue) => toNumber(sku.is_default_select)
+  const flagged = (sku: SkuValue) => isOn(sku.is_default_select)
   return (
     firstKey(skus, (sku) => stocked(sku) && flagged(sku)) ??
     firstKey(skus, stocked) ??

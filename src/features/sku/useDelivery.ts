@@ -11,11 +11,12 @@ import { useEvent } from '@/mixins/useEvent'
 import { useLatest } from '@/mixins/useLatest'
 import { getLocation } from '@/platform/location'
 import { storage } from '@/platform/storage'
+import { SHOP_MODE, shopMode } from '@/services/entryStore'
 import { savedPosition, savePosition } from '@/services/position'
 import { toastFailure } from '@/services/tips'
 import { useAppStore } from '@/store'
 import { globalBus } from '@/utils/event_hub'
-import { listOf, toNumber } from '@/utils/values'
+import { isOn, listOf, toNumber } from '@/utils/values'
 import { goesThroughStore, MALL_DELIVERY, offers, PICK_UP, preselectedType, STORE_DELIVERY } from './delivery'
 import type { AttrPopupState } from './types'
 
@@ -48,7 +49,7 @@ export function useDelivery(props: DeliveryProps, report: DeliveryReports) {
   const app = useAppStore()
   const latestStores = useLatest()
   const latestAddress = useLatest()
-  const storeIsFree = ['shop_operation_type', 'belongShow'].every((key) => toNumber(storage.get(key)) === 1)
+  const storeIsFree = shopMode() === SHOP_MODE.sharedGoods && toNumber(storage.get('belongShow')) === 1
 
   const flag = ref<DeliveryType>(MALL_DELIVERY)
   /** Some store has been found; until then the section stays hidden. */
@@ -156,7 +157,7 @@ export function useDelivery(props: DeliveryProps, report: DeliveryReports) {
     const storesStand = active.value !== 0
     const before = String(flag.value)
     if (!storesStand) loadStores()
-    takeType(preselectedType(types, Boolean(toNumber(props.isStoreBuy))))
+    takeType(preselectedType(types, isOn(props.isStoreBuy)))
     // No reply will report a store, and the host must not keep the one of the type before.
     if (storesStand && String(flag.value) !== before) chooseDefaultStore()
   }
@@ -172,8 +173,18 @@ export function useDelivery(props: DeliveryProps, report: DeliveryReports) {
   useEvent(globalBus, 'activeAddress', () => popups[popups.length - 1] === popup && loadAddress())
 
   return reactive({
-    ...{ flag, isDelivery, chips, storeList, active, store, canChangeStore, address },
-    ...{ chooseType, chooseStore, chooseAddress, showLocation },
+    flag,
+    isDelivery,
+    chips,
+    storeList,
+    active,
+    store,
+    canChangeStore,
+    address,
+    chooseType,
+    chooseStore,
+    chooseAddress,
+    showLocation,
   })
 }
 

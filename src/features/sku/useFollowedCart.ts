@@ -1,16 +1,15 @@
 import { reactive, ref } from 'vue'
 import { getCartStoreList, getCateCartList, type StoreCart } from '@/api/cart'
 import type { Id, Money } from '@/api/types'
-import { storage } from '@/platform/storage'
 import { loadCartNum } from '@/services/cartCount'
+import { SHOP_MODE, shopMode } from '@/services/entryStore'
 import { useIndexDataStore } from '@/store'
-import { listOf, toNumber } from '@/utils/values'
+import { listOf } from '@/utils/values'
 
 export const MALL_CART = 1
 export const STORE_CARTS = 2
 
-/** In the shop's third mode of operation every store has its own goods and its own cart. */
-export const isStoreCart = () => toNumber(storage.get('shop_operation_type')) === 3
+export const isStoreCart = () => shopMode() === SHOP_MODE.ownGoods
 
 /** A failed refresh leaves what is known of the cart as it was, and says nothing. */
 const quietly = (refresh: () => Promise<void>) => () => refresh().catch(() => {})

@@ -50,7 +50,12 @@ export function useSkuSelection(options: SkuSelectionOptions = {}) {
     const { image, price, ot_price, vip_price, stock, unique } = source
     attrValue.value = key
     attr.productSelect = {
-      ...{ image, price, ot_price, vip_price, stock: toNumber(stock), unique: unique ?? '' },
+      image,
+      price,
+      ot_price,
+      vip_price,
+      stock: toNumber(stock),
+      unique: unique ?? '',
       ...Object.fromEntries(listOf(toValue(options.extraFields)).map((field) => [field, source[field]])),
       pay_price: attr.productSelect.pay_price,
       cart_num: minimum.value,
@@ -161,9 +166,25 @@ export function useSkuSelection(options: SkuSelectionOptions = {}) {
   }))
 
   return reactive({
-    ...{ attr, storeInfo, productValue, attrValue, skuArr, minimum, unchosen, popup },
-    ...{ load, replaceSkus, clear, show, close, DefaultSelect },
-    ...{ attrVal, ChangeAttr, changeSwitch, ChangeCartNum, iptCartNum },
+    attr,
+    storeInfo,
+    productValue,
+    attrValue,
+    skuArr,
+    minimum,
+    unchosen,
+    popup,
+    load,
+    replaceSkus,
+    clear,
+    show,
+    close,
+    DefaultSelect,
+    attrVal,
+    ChangeAttr,
+    changeSwitch,
+    ChangeCartNum,
+    iptCartNum,
   })
 }
 

@@ -1,8 +1,10 @@
 import type { CartDeduction, CartItem, CartListGroup, CartPromotion, SuggestedCoupon } from '@/api/cart'
 import type { Id } from '@/api/types'
+import { isStoreGoods } from '@/features/goods/productTypes'
 import { isGift } from '@/features/order/cartLines'
+import { SHIPPING } from '@/features/order/orderKinds'
 import { $h, isPositive } from '@/utils/money'
-import { listOf, toNumber } from '@/utils/values'
+import { isOn, listOf, toNumber } from '@/utils/values'
 
 export interface CartGroup {
   valid: CartItem[]
@@ -12,15 +14,12 @@ export interface CartGroup {
 export const ZONE_NAMES = { all: '全部', retail: '零售', wholesale: '批发' }
 export type Zone = keyof typeof ZONE_NAMES
 
-const STORE_OWNED = 1
-const EXPRESS = 1
-
 export const readGroups = (entries?: CartListGroup[]): CartGroup[] =>
   listOf(entries).map(({ cart, promotions }) => ({ valid: listOf(cart), promotions: listOf(promotions) }))
 
 export const linesOf = (groups: readonly CartGroup[]) => groups.flatMap((group) => group.valid)
 
-export const hasSpec = (line: CartItem) => Boolean(toNumber(line.attrStatus))
+export const hasSpec = (line: CartItem) => isOn(line.attrStatus)
 
 /** Only these lines can be settled; edit mode marks any line. */
 export const isSelectable = (line: CartItem) => hasSpec(line) && !isGift(line)
@@ -53,8 +52,8 @@ export function deliveryOf(line?: CartItem) {
   const { delivery_type, type, relation_id = 0 } = line?.productInfo ?? {}
   const types = listOf(delivery_type).map(Number)
   return {
-    delivery_type: types.length ? Math.min(...types) : EXPRESS,
-    store_id: toNumber(type) === STORE_OWNED ? relation_id : 0,
+    delivery_type: types.length ? Math.min(...types) : SHIPPING.express,
+    store_id: isStoreGoods(type) ? relation_id : 0,
   }
 }
 

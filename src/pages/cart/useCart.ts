@@ -1,9 +1,8 @@
 import { computed, reactive, ref } from 'vue'
 import { getCartList, type CartItem } from '@/api/cart'
-import type { Numeric } from '@/api/types'
 import { useLatest } from '@/mixins/useLatest'
-import { storage } from '@/platform/storage'
 import { refreshCartCount } from '@/services/cartCount'
+import { entryStoreId } from '@/services/entryStore'
 import { savedPosition } from '@/services/position'
 import { toastFailure } from '@/services/tips'
 import { useAppStore } from '@/store'
@@ -15,8 +14,6 @@ import { useCartSelection } from './useCartSelection'
 
 /** The cart shows the first page of each list only. */
 const FIRST_PAGE = { page: 1, limit: 20 }
-
-export const storedStoreId = () => storage.get<Numeric>('user_store_id') ?? ''
 
 /** The cart's lines, their selection and its price. Replies are still heard once the page has closed. */
 export function useCart() {
@@ -37,7 +34,7 @@ export function useCart() {
   function loadInvalid() {
     if (loadendInvalid) return
     invalidLoad
-      .run(getCartList({ ...FIRST_PAGE, status: 0, store_id: storedStoreId() }), ({ data }) => {
+      .run(getCartList({ ...FIRST_PAGE, status: 0, store_id: entryStoreId() }), ({ data }) => {
         cartList.invalid = listOf(data?.invalid)
         loadendInvalid = cartList.invalid.length < FIRST_PAGE.limit
       })
@@ -45,7 +42,7 @@ export function useCart() {
   }
 
   async function loadValid(keepSelection: boolean) {
-    const request = getCartList({ ...FIRST_PAGE, status: 1, ...savedPosition(), store_id: storedStoreId() })
+    const request = getCartList({ ...FIRST_PAGE, status: 1, ...savedPosition(), store_id: entryStoreId() })
     failed.value = false
     try {
       await validLoad.run(request, ({ data }) => {
@@ -77,7 +74,15 @@ export function useCart() {
 
   const loading = computed(() => validLoad.pending)
   return reactive({
-    ...{ cartList, cartZone, lines, visibleGroups, isTips, loading, failed, selection, discountInfo },
+    cartList,
+    cartZone,
+    lines,
+    visibleGroups,
+    isTips,
+    loading,
+    failed,
+    selection,
+    discountInfo,
     show,
     reload,
   })

@@ -6,9 +6,10 @@ import type { Id } from '@/api/types'
 import { openCheckout } from '@/features/checkout/checkoutQuery'
 import { useAction } from '@/mixins/useAction'
 import { refreshCartCount } from '@/services/cartCount'
+import { entryStoreId } from '@/services/entryStore'
 import { Tips } from '@/services/tips'
 import { deliveryOf, heldCopyId } from './cartRules'
-import { storedStoreId, type Cart } from './useCart'
+import type { Cart } from './useCart'
 
 const SILENT = { silent: true }
 
@@ -20,14 +21,14 @@ export function useCartActions(cart: Cart) {
     selection.selectValue.length ? action() : Tips('请选择产品')
 
   const remove = useAction(async (ids: Id[]) => {
-    await delCartItems(ids, storedStoreId())
+    await delCartItems(ids, entryStoreId())
     cartList.valid = []
     cart.reload()
   }, SILENT)
 
   const clearInvalid = useAction(async () => {
     const ids = cartList.invalid.map((line) => line.id)
-    await delCartItems(ids, storedStoreId())
+    await delCartItems(ids, entryStoreId())
     void Tips('清除成功')
     cartList.invalid = []
     refreshCartCount()

@@ -4,7 +4,7 @@ import { recordOf, recordOrNull } from '@/api/reply'
 import type { Money } from '@/api/types'
 import { useLatest } from '@/mixins/useLatest'
 import { toastFailure } from '@/services/tips'
-import { toNumber } from '@/utils/values'
+import { isOn } from '@/utils/values'
 
 export interface DiscountInfo {
   /** The breakdown drawer is open. */
@@ -35,7 +35,7 @@ export function useCartPrice() {
         discountInfo.deduction = recordOrNull(data.deduction)
         discountInfo.coupon = recordOrNull(data.coupon)
         discountInfo.svip_price = data.svip_price ?? 0
-        discountInfo.svip_status = Boolean(toNumber(data.svip_status))
+        discountInfo.svip_status = isOn(data.svip_status)
       })
       .catch(toastFailure)
   }

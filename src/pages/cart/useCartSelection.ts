@@ -72,9 +72,17 @@ export function useCartSelection({ lines, visible, price }: SelectionSource) {
   }
 
   return reactive({
-    ...{ selectValue, isAllSelect, footerswitch, selected, first, isChecked, canCheck },
-    ...{ checkboxChange, setAllSelectValue, manage, takeLines, reset },
+    selectValue,
+    isAllSelect,
+    footerswitch,
+    selected,
+    first,
+    isChecked,
+    canCheck,
+    checkboxChange,
+    setAllSelectValue,
+    manage,
+    takeLines,
+    reset,
   })
 }
-
-export type CartSelection = ReturnType<typeof useCartSelection>

@@ -80,8 +80,21 @@ export function useCategoryGoods(source: ZoneSource) {
   const retry = () => (category.value ? goods.reset() : tree.reload())
 
   return reactive({
-    ...{ zoneSource, categoryList, navActive, categoryErList, tabClick, sortType, sortOrder, goods, failed },
-    ...{ getAllCategory: tree.reload, chooseCategory, chooseChip, changeSort, leaveZone, retry },
+    zoneSource,
+    categoryList,
+    navActive,
+    categoryErList,
+    tabClick,
+    sortType,
+    sortOrder,
+    goods,
+    failed,
+    getAllCategory: tree.reload,
+    chooseCategory,
+    chooseChip,
+    changeSort,
+    leaveZone,
+    retry,
   })
 }
 

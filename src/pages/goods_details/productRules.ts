@@ -4,8 +4,9 @@ import { isKind, isStoreGoods } from '@/features/goods/productTypes'
 import { MALL_DELIVERY, offers } from '@/features/sku/delivery'
 import { sortDeliveryTypes } from '@/features/sku/skuRules'
 import type { SelectedSku } from '@/features/sku/types'
+import { SYSTEM_ERROR } from '@/utils/errorText'
 import { isPositive } from '@/utils/money'
-import { listOf, toNumber } from '@/utils/values'
+import { listOf, parseJson, toNumber } from '@/utils/values'
 
 export const hasMemberPrice = ({ vip_price, price_type }: Partial<ProductDetailInfo>) =>
   isPositive(vip_price) && price_type === 'member'
@@ -19,23 +20,18 @@ export function orderDeliveryTypes(product: Partial<ProductDetailInfo>): Deliver
     : listOf(product.delivery_type)
 }
 
-function parseList(text: string): string[] {
-  try {
-    return listOf(JSON.parse(text))
-  } catch {
-    return []
-  }
-}
-
 function pointsPictures({ slider_image, images, image }: ProductDetailInfo): string[] {
-  const lists = [listOf(slider_image), typeof images === 'string' ? parseList(images) : listOf(images)]
+  const lists = [
+    listOf(slider_image),
+    listOf(typeof images === 'string' ? parseJson<string[]>(images) : images),
+  ]
   return lists.find((list) => list.length) ?? [image]
 }
 
 /** A reply as the page uses it. A points item goes by post only, and has no reviews. */
 export function readDetail(detail: ProductDetail, isPoints: boolean): ProductDetail {
   const product = recordOrNull(detail.storeInfo)
-  if (!product) throw '系统错误'
+  if (!product) throw SYSTEM_ERROR
   if (!isPoints) return { ...detail, storeInfo: { ...product, delivery_type: orderDeliveryTypes(product) } }
   return {
     ...detail,

@@ -6,7 +6,7 @@ import type { Id } from '@/api/types'
 import type { SelectedSku } from '@/features/sku/types'
 import { useLatest } from '@/mixins/useLatest'
 import { toastFailure } from '@/services/tips'
-import { listOf, toNumber } from '@/utils/values'
+import { isOn, listOf, toNumber } from '@/utils/values'
 
 /** The offers on a product, and what the chosen SKU comes to in the chosen store. */
 export function useOffers(id: Id, chosen: () => SelectedSku, storeId: () => Id) {
@@ -74,4 +74,4 @@ export type Offers = ReturnType<typeof useOffers>
 
 /** An estimate's `used` is a flag, or the shopper's copy itself. */
 export const isHeld = (used: unknown): boolean =>
-  typeof used === 'object' ? Object.keys(used ?? {}).length > 0 : Boolean(toNumber(used))
+  typeof used === 'object' ? Object.keys(used ?? {}).length > 0 : isOn(used)

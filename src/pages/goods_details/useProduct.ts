@@ -10,7 +10,7 @@ import { flaggedFirst, onSale } from '@/features/sku/skuRules'
 import { useSkuSelection, type SkuSelection } from '@/features/sku/useSkuSelection'
 import { useResource } from '@/mixins/useResource'
 import { BACK, useTipAndLeave } from '@/services/tips'
-import { toNumber } from '@/utils/values'
+import { isOn, toNumber } from '@/utils/values'
 import { readDetail } from './productRules'
 import { useOffers } from './useOffers'
 import { useProductExtras } from './useProductExtras'
@@ -100,10 +100,20 @@ export function useProduct(id: Id, isPoints: boolean) {
 
   const is_store_buy = computed(() => toNumber(detail.value?.is_store_buy))
   return reactive({
-    ...{ id, isPoints, detail, sku, skuArr, selectSku, gallery, delivery, offers, extras, is_store_buy },
+    id,
+    isPoints,
+    detail,
+    sku,
+    skuArr,
+    selectSku,
+    gallery,
+    delivery,
+    offers,
+    extras,
+    is_store_buy,
     showSkeleton: computed(() => (isPoints ? !detail.value : !offers.answered)),
     isStorePurchase: computed(() => is_store_buy.value !== 0 || goesThroughStore(delivery.delivery_type)),
-    isReportUser: computed(() => toNumber(detail.value?.is_report_user) !== 0),
+    isReportUser: computed(() => isOn(detail.value?.is_report_user)),
   })
 }
 

@@ -7,8 +7,9 @@ import type { ShopStore } from '@/api/store'
 import type { Id, Numeric } from '@/api/types'
 import { goesThroughStore } from '@/features/sku/delivery'
 import { useLatest } from '@/mixins/useLatest'
-import { storage } from '@/platform/storage'
+import { SHOP_MODE, shopMode } from '@/services/entryStore'
 import { toastFailure } from '@/services/tips'
+import { SYSTEM_ERROR } from '@/utils/errorText'
 import { toNumber } from '@/utils/values'
 
 interface StoreChoiceOptions {
@@ -35,7 +36,7 @@ export function useStoreChoice({ id, isPoints, pid, onVersion }: StoreChoiceOpti
   /** The store whose version is on screen; 0 for the mall's. */
   const shownStoreId = ref(0)
 
-  const shopType = toNumber(storage.get('shop_operation_type')) || 1
+  const shopType = shopMode() || SHOP_MODE.sharedGoods
   const showsChosenStore = computed(() => shownStoreId.value === toNumber(store_id.value))
 
   async function reload() {
@@ -44,7 +45,7 @@ export function useStoreChoice({ id, isPoints, pid, onVersion }: StoreChoiceOpti
     const reply = getStoreDetail(asked ? id : pid() || id, { store_id: asked }).then(recordOf)
     await latest
       .run(reply, (version) => {
-        if (!recordOrNull(version.storeInfo)) throw '系统错误'
+        if (!recordOrNull(version.storeInfo)) throw SYSTEM_ERROR
         shownStoreId.value = toNumber(asked)
         onVersion(version)
       })
@@ -70,8 +71,15 @@ export function useStoreChoice({ id, isPoints, pid, onVersion }: StoreChoiceOpti
   }))
 
   return reactive({
-    ...{ delivery_type, addressId, store_id, store_name, store, showsChosenStore, popup, reload },
-    hasOtherStores: computed(() => shopType === 1 && storeShow.value),
+    delivery_type,
+    addressId,
+    store_id,
+    store_name,
+    store,
+    showsChosenStore,
+    popup,
+    reload,
+    hasOtherStores: computed(() => shopType === SHOP_MODE.sharedGoods && storeShow.value),
     settled: () => until(() => latest.pending).toBe(false),
   })
 }

@@ -1,6 +1,7 @@
 import type { UserInfo } from '@/api/user'
+import { HOME } from '@/platform/navigation'
+import { CHAT } from '@/services/customerService'
 import { toNumber } from '@/utils/values'
-import { CHAT } from './menu/serviceMenu'
 
 /** What a signed-in user's tap on a link comes to. */
 export type LinkOutcome =
@@ -8,12 +9,7 @@ export type LinkOutcome =
 
 const DISTRIBUTOR_APPLY = '/pages/distribution/distributor/apply'
 const WRITE_OFF_NAMES = ['订单核销', '核销']
-const RELAUNCHED = [
-  '/pages/goods_cate/goods_cate',
-  '/pages/train/index',
-  '/pages/user/index',
-  '/pages/index/index',
-]
+const RELAUNCHED = ['/pages/goods_cate/goods_cate', '/pages/train/index', '/pages/user/index', HOME]
 
 /** For the links of a design. The first rule that matches wins. */
 export function menuOutcome(url: string, name: string, user: Partial<UserInfo>): LinkOutcome {

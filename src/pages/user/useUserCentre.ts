@@ -11,6 +11,7 @@ import { refreshCartCount } from '@/services/cartCount'
 import { loadFooterTexts } from '@/services/footerTexts'
 import { toastFailure } from '@/services/tips'
 import { useAppStore } from '@/store'
+import { SYSTEM_ERROR } from '@/utils/errorText'
 import { toNumber } from '@/utils/values'
 
 const PULL_DOWN_MS = 1000
@@ -19,7 +20,7 @@ const ignore = () => {}
 
 async function loadDesign() {
   const design = recordOrNull(recordOf(await getCentreDesign()).diy_data)
-  if (!design || !Object.keys(design).length) throw '系统错误'
+  if (!design || !Object.keys(design).length) throw SYSTEM_ERROR
   return design
 }
 

@@ -18,7 +18,7 @@ export interface ModalOptions {
   confirmColor?: string
 }
 
-export const TOAST_DURATION = 2000
+const TOAST_DURATION = 2000
 
 export const toast = shallowRef<ToastOptions>()
 export const loadings = shallowReactive(new Set<{ title: string; mask: boolean }>())

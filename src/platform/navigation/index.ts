@@ -12,15 +12,7 @@ export {
 export { isDrawingPhase, type Page, type ShareCard } from './page'
 export { default as PageOverlay } from './PageOverlay.vue'
 export { default as PageStack } from './PageStack.vue'
-export {
-  asPageUrl,
-  findRoute,
-  HOME,
-  installRoutes,
-  preloadPage,
-  type PageUrl,
-  type RouteRecord,
-} from './routes'
+export { asPageUrl, HOME, installRoutes, preloadPage, type PageUrl, type RouteRecord } from './routes'
 export { default as ScrollArea } from './ScrollArea.vue'
 export {
   closeHiddenTabs,
@@ -35,4 +27,4 @@ export {
   topPage,
   visitPage,
 } from './stack'
-export { interceptBack, useBackToClose } from './systemBack'
+export { closeTopPopup, interceptBack, useBackToClose } from './systemBack'

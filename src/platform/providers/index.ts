@@ -12,7 +12,7 @@ import type {
 export type * from './types'
 
 /** The rejection of every provider call. */
-export class ProviderFailure {
+class ProviderFailure {
   constructor(
     readonly reason: 'fail' | 'cancel' | 'unavailable',
     readonly msg: string,

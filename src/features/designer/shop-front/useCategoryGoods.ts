@@ -4,7 +4,7 @@ import { getProductList } from '@/api/goods'
 import type { Id } from '@/api/types'
 import { useLatest } from '@/mixins/useLatest'
 import { usePagedList } from '@/mixins/usePagedList'
-import { listOf } from '@/utils/values'
+import { listOf, sameId } from '@/utils/values'
 
 /** The goods that a category tab shows in place of the blocks. */
 export function useCategoryGoods() {
@@ -31,7 +31,7 @@ export function useCategoryGoods() {
     chipIndex.value = 0
     goods.clear()
     return latest.run(loadTree(), () => {
-      category.value = tree.find((node) => String(node.id) === String(id)) ?? category.value
+      category.value = tree.find((node) => sameId(node.id, id)) ?? category.value
       if (category.value) void goods.reset()
     })
   }

@@ -5,12 +5,12 @@ import type { Id } from '@/api/types'
 import { useLatest } from '@/mixins/useLatest'
 import type { Position } from '@/platform/location'
 import { storage } from '@/platform/storage'
+import { saveEntryStore, SHOP_MODE } from '@/services/entryStore'
 import { toastFailure } from '@/services/tips'
 import { useAppStore } from '@/store'
 import { isOn, listOf, toNumber } from '@/utils/values'
 
 const OWN_STORE_RULE = 'user_belong_store'
-const GOODS_ALIKE_EVERYWHERE = 1
 
 /** Has the server decide which store the shopper is in, and leaves that in the storage for other screens. */
 export function useEntryStore(onLookedUp?: () => unknown) {
@@ -39,8 +39,7 @@ export function useEntryStore(onLookedUp?: () => unknown) {
 
   function enter(entry: EntryStoreInfo) {
     hasOwnStore ||= entry.user_entry_name === OWN_STORE_RULE
-    storage.set('user_store_id', entry.store_id)
-    storage.set('shop_operation_type', entry.shop_operation_type)
+    saveEntryStore(entry)
     app.SET_NEARBY(entry.store_id)
 
     const rules = listOf(entry.user_entry_rules)
@@ -58,7 +57,7 @@ export function useEntryStore(onLookedUp?: () => unknown) {
       // The answer for an unknown position must not replace the one for the shopper's.
       if (turn > lastAnswered) enter(entry)
       lastAnswered = Math.max(lastAnswered, turn)
-      if (reload && toNumber(entry.shop_operation_type) !== GOODS_ALIKE_EVERYWHERE) storeChanges.value++
+      if (reload && toNumber(entry.shop_operation_type) !== SHOP_MODE.sharedGoods) storeChanges.value++
     } catch (rejection) {
       toastFailure(rejection)
     }

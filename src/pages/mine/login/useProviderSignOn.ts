@@ -12,7 +12,7 @@ import {
   type SignOnProvider,
 } from '@/platform/providers'
 import { errorText } from '@/utils/errorText'
-import { toNumber } from '@/utils/values'
+import { isOn } from '@/utils/values'
 
 interface Identity {
   provider: SignOnProvider
@@ -42,7 +42,7 @@ export function useProviderSignOn(onPhoneNeeded: () => void) {
   const submit = useAction(
     async (identity: Identity, proof: PhoneProof) => {
       const reply = recordOf(await postIdentity(identity, proof))
-      if (!toNumber(reply.isbind)) return completeLogin(reply, recordOrNull(reply.userInfo))
+      if (!isOn(reply.isbind)) return completeLogin(reply, recordOrNull(reply.userInfo))
       if (!(await showModal({ title: '提示', content: '请绑定手机号后，继续操作', showCancel: false })))
         return
       unbound.value = identity

@@ -2,7 +2,7 @@ import type { AddressSave, UserAddress } from '@/api/address'
 import type { Region } from '@/api/site'
 import type { Numeric } from '@/api/types'
 import { isMobile } from '@/utils/validators'
-import { listOf, toNumber } from '@/utils/values'
+import { isOn, listOf } from '@/utils/values'
 
 /** An address while it is being typed. */
 export interface AddressDraft {
@@ -23,7 +23,7 @@ export const draftOf = (address: Partial<UserAddress> = {}): AddressDraft => ({
   phone: String(address.phone ?? ''),
   detail: String(address.detail ?? ''),
   regions: listOf(address.city_list),
-  isDefault: Boolean(toNumber(address.is_default)),
+  isDefault: isOn(address.is_default),
   latitude: address.latitude ?? '',
   longitude: address.longitude ?? '',
   city_id: address.city_id ?? 0,

@@ -2,7 +2,7 @@ import type { InvoiceTitle, InvoiceTitleSave } from '@/api/invoice'
 import type { Id } from '@/api/types'
 import { isOrdinary, isPersonal, ORDINARY, PERSON } from '@/features/invoice/titles'
 import { hasTaxNumber, isEmail } from '@/utils/validators'
-import { toNumber } from '@/utils/values'
+import { isOn, toNumber } from '@/utils/values'
 
 /** An invoice title while it is being typed. */
 export const draftOf = (title: Partial<InvoiceTitle>) => ({
@@ -15,7 +15,7 @@ export const draftOf = (title: Partial<InvoiceTitle>) => ({
   bank: String(title.bank ?? ''),
   card_number: String(title.card_number ?? ''),
   address: String(title.address ?? ''),
-  isDefault: Boolean(toNumber(title.is_default)),
+  isDefault: isOn(title.is_default),
 })
 
 export type TitleDraft = ReturnType<typeof draftOf>

@@ -1,6 +1,5 @@
 import type { LiveSession } from '@/api/live'
-
-const dotted = (...parts: (string | undefined)[]) => parts.filter(Boolean).join(' · ')
+import { dotted } from '@/utils/texts'
 
 export const hostCaption = ({ anchor, anchor_role }: LiveSession) => dotted(anchor, anchor_role)
 

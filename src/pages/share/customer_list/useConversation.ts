@@ -10,7 +10,7 @@ import { onPageReturn } from '@/platform/navigation'
 import { toastFailure } from '@/services/tips'
 import { useAppStore } from '@/store'
 import { globalBus } from '@/utils/event_hub'
-import { listOf } from '@/utils/values'
+import { listOf, sameId } from '@/utils/values'
 import { toShown, type ShownMessage } from './messages'
 import { useChatConnection } from './useChatConnection'
 
@@ -38,10 +38,9 @@ export function useConversation(firstAgent: Id, scroll: ListScrolling) {
   let isScroll = false
   let started = false
 
-  const isOwn = (message: ChatMessage) => String(message.uid) === String(app.uid)
+  const isOwn = (message: ChatMessage) => sameId(message.uid, app.uid)
   /** With the line already open, a message can arrive before the history that holds it too. */
-  const isNew = ({ id }: ChatMessage) =>
-    !id || !messages.value.some((shown) => String(shown.id) === String(id))
+  const isNew = ({ id }: ChatMessage) => !id || !messages.value.some((shown) => sameId(shown.id, id))
 
   async function takeHistory(record: ChatRecord, uidTo: Id) {
     const page = listOf(record.serviceList)

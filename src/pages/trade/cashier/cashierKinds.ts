@@ -1,8 +1,8 @@
 import { payMembership, payOrder, payRecharge, type CashierKind } from '@/api/payment'
+import { ORDER_LIST } from '@/features/order/orderPages'
 import { pageUrl, type PageUrl } from '@/platform/navigation'
 import { orderPayment, type PayChoice } from './payChoice'
 
-export const ORDER_LIST = '/pages/trade/order_list/index'
 const PAY_RESULT = '/pages/trade/order_pay_status/index'
 const RECHARGE = '/pages/mine/user_payment/index'
 const MEMBERSHIP = '/pages/member/vip_paid/index'

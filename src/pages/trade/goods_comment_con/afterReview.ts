@@ -1,4 +1,4 @@
-import { ORDER_LIST } from '@/features/order/leaveForOrderList'
+import { ORDER_LIST } from '@/features/order/orderPages'
 import { pageUrl } from '@/platform/navigation'
 import { BACK, replaceWith, type FollowUp } from '@/services/tips'
 

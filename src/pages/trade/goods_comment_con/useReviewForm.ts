@@ -7,7 +7,7 @@ import { showLoading } from '@/platform/feedback'
 import { pageStack } from '@/platform/navigation'
 import { BACK, Tips, useTipAndLeave } from '@/services/tips'
 import { useAppStore } from '@/store'
-import { toNumber } from '@/utils/values'
+import { isOn } from '@/utils/values'
 import { afterReview } from './afterReview'
 
 export function useReviewForm(key: OrderLineKey) {
@@ -29,7 +29,7 @@ export function useReviewForm(key: OrderLineKey) {
     const hideLoading = showLoading('正在发布评论……', { mask: true })
     const { data } = await submitReview({ ...form, ...key }).finally(hideLoading)
     const routes = pageStack.value.map((page) => page.route.path)
-    const toLottery = Boolean(toNumber(recordOrNull(data)?.to_lottery))
+    const toLottery = isOn(recordOrNull(data)?.to_lottery)
     await tipAndLeave(
       { title: '感谢您的评价!', icon: 'success' },
       afterReview(routes, key.order_id, toLottery),

@@ -1,6 +1,7 @@
 import type { ProductQuery, SortOrder } from '@/api/goods'
 import type { Id } from '@/api/types'
 import { asZone } from '@/features/goods/zones'
+import { sameId } from '@/utils/values'
 
 type Named = 'cid' | 'sid' | 'tid' | 'keyword' | 'source' | 'defaultOrder' | 'promotions_id' | SortKey
 
@@ -16,8 +17,6 @@ export interface FilterValues {
 
 export const NEXT_ORDER: Record<SortOrder, SortOrder> = { '': 'asc', asc: 'desc', desc: '' }
 
-/** Ids come as text from links and as numbers from the server. */
-export const sameId = (a: Id, b: Id) => String(a) === String(b)
 export const isSet = (id: Id) => id !== '' && !sameId(id, 0)
 
 /** The product query that a link to the list asks for. The server is sent every field, set or not. */

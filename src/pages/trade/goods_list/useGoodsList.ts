@@ -7,8 +7,8 @@ import { usePagedList } from '@/mixins/usePagedList'
 import { usePageQuery } from '@/mixins/usePageQuery'
 import { useResource } from '@/mixins/useResource'
 import { onPullDown } from '@/platform/navigation'
-import { listOf } from '@/utils/values'
-import { isSet, NEXT_ORDER, sameId, whereOf, type SortKey, type Where } from './listQuery'
+import { listOf, sameId } from '@/utils/values'
+import { isSet, NEXT_ORDER, whereOf, type SortKey, type Where } from './listQuery'
 
 /** The goods that the page's query matches, with the choices that narrow it. */
 export function useGoodsList(store_id: Readonly<Ref<Id>>) {
@@ -66,13 +66,23 @@ export function useGoodsList(store_id: Readonly<Ref<Id>>) {
   const promotionTap = (id: Id) => restart({ promotions_id: sameId(id, where.promotions_id) ? 0 : id })
 
   return reactive({
-    ...{ where, cateSearch, goods, hot },
+    where,
+    cateSearch,
+    goods,
+    hot,
     cateList: computed(() => listOf(categories.data?.data)),
     filterCateList: computed(() => listOf(levelCategories.data?.data)),
     brandList: computed(() => listOf(filters.data?.data?.brand)),
     labelList: computed(() => listOf(filters.data?.data?.store_label)),
     promotionList: computed(() => listOf(filters.data?.data?.promotions)),
-    ...{ restart, searchSubmit, clearWord, cateTap, cateCheck, checkSortable, set_where, promotionTap },
+    restart,
+    searchSubmit,
+    clearWord,
+    cateTap,
+    cateCheck,
+    checkSortable,
+    set_where,
+    promotionTap,
   })
 }
 

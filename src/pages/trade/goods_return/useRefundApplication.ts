@@ -3,23 +3,20 @@ import { applyRefund, getRefundPreview, getRefundReasons, type ChosenLine } from
 import { recordOf, recordOrNull } from '@/api/reply'
 import { useLeaveForReturnList } from '@/features/after-sales/returnList'
 import { PRODUCT_TYPE } from '@/features/goods/productTypes'
+import { ORDER_STATUS } from '@/features/order/orderKinds'
 import { useAction } from '@/mixins/useAction'
 import { usePageQuery } from '@/mixins/usePageQuery'
 import { useResource } from '@/mixins/useResource'
 import { useAppStore } from '@/store'
-import { isPlainObject, listOf, toNumber } from '@/utils/values'
+import { isPlainObject, listOf, parseJson, toNumber } from '@/utils/values'
 import { pickableLine, refundAmount, totalCount } from './refundAmount'
 
 /** In the order of their codes, from 1. */
 const RETURN_TYPES = ['仅退款(无需退货)', '退货退款(快递退回)', '退货退款(到店退货)']
 
 function parseChosenLines(text: string): ChosenLine[] {
-  try {
-    const lines = listOf<ChosenLine>(JSON.parse(text))
-    return lines.every(isPlainObject) ? lines : []
-  } catch {
-    return []
-  }
+  const lines = listOf(parseJson<ChosenLine[]>(text))
+  return lines.every(isPlainObject) ? lines : []
 }
 
 export function useRefundApplication() {
@@ -35,7 +32,7 @@ export function useRefundApplication() {
   const reasonList = useResource(getRefundReasons, { immediate, silent: true })
 
   const lines = computed(() => listOf(goods.data?.cartInfo))
-  const unshipped = computed(() => toNumber(recordOrNull(goods.data?._status)?._type) === 1)
+  const unshipped = computed(() => toNumber(recordOrNull(goods.data?._status)?._type) === ORDER_STATUS.toShip)
   const reasons = computed(() => listOf(reasonList.data?.data))
 
   const choice = reactive({ type: 0, reason: 0, note: '', pictures: [] as string[] })
@@ -62,8 +59,18 @@ export function useRefundApplication() {
   })
 
   return reactive({
-    ...{ goods, lines, refund_price, choice, submit },
-    ...{ types, typeIsOpen, typeIndex, reasons, reason, picked, quantity },
+    goods,
+    lines,
+    refund_price,
+    choice,
+    submit,
+    types,
+    typeIsOpen,
+    typeIndex,
+    reasons,
+    reason,
+    picked,
+    quantity,
     refundNum: computed(() => toNumber(goods.data?.refund_num)),
     count: computed(() => totalCount(lines.value)),
     quantityIsOpen: computed(() => !!pickableLine(lines.value)),

@@ -3,7 +3,7 @@ import { splitGifts } from '@/features/order/cartLines'
 import { ORDER_STATUS, ORDER_TYPE, SHIPPING } from '@/features/order/orderKinds'
 import { getOrderStatus, type OrderDisplayStatus } from '@/features/order/orderStatus'
 import { formatMoney, isPositive } from '@/utils/money'
-import { listOf, toNumber } from '@/utils/values'
+import { isOn, listOf, toNumber } from '@/utils/values'
 import { codesOf, inAfterSales, isReservation } from './orderCodes'
 
 interface Context {
@@ -16,9 +16,9 @@ function flagsOf(order: UserOrder, { status = getOrderStatus(order), hasSurplusT
   const { code, type, shipping, paid } = codesOf(order)
   const { cartInfo } = splitGifts(order.cartInfo)
   const { invoice } = order
-  const invoices = !!toNumber(order.invoice_func)
+  const invoices = isOn(order.invoice_func)
   const refused = toNumber(invoice?.is_invoice) === -1
-  const userDeleted = !!toNumber(order.is_user_del)
+  const userDeleted = isOn(order.is_user_del)
   const unsplit = !listOf(order.split).length
   const unbooked = toNumber(order.reservation_status) === -1
   // Neither a shared order that is not picked up, nor a plain order on its way.
@@ -26,7 +26,7 @@ function flagsOf(order: UserOrder, { status = getOrderStatus(order), hasSurplusT
     (type !== ORDER_TYPE.shared || shipping === SHIPPING.pickUp) &&
     !(type === ORDER_TYPE.plain && code === ORDER_STATUS.shipped)
   const showAgainBuy =
-    (status.class_status === 5 || userDeleted) && type !== ORDER_TYPE.points && !!toNumber(order.is_again_buy)
+    (status.class_status === 5 || userDeleted) && type !== ORDER_TYPE.points && isOn(order.is_again_buy)
 
   return {
     showMoreBtn:
@@ -46,12 +46,12 @@ function flagsOf(order: UserOrder, { status = getOrderStatus(order), hasSurplusT
     showCardRefund:
       type === ORDER_TYPE.cardItem &&
       paid &&
-      !!toNumber(cartInfo[0]?.is_support_refund) &&
+      isOn(cartInfo[0]?.is_support_refund) &&
       hasSurplusTimes &&
       !listOf(order.refund).length,
     showCancelOrder: status.type === ORDER_STATUS.unpaid || status.type === -ORDER_STATUS.cancellable,
     showPayNow: status.type === ORDER_STATUS.unpaid && !userDeleted,
-    showReservationList: isReservation(order) && !unbooked && paid && !toNumber(order.is_del),
+    showReservationList: isReservation(order) && !unbooked && paid && !isOn(order.is_del),
     showReservationNow: isReservation(order) && unbooked && paid,
     showJoinPink: type === ORDER_TYPE.groupBuy && paid,
     // Classes 3 and 5 are only ever shipped, received or completed orders.
@@ -68,7 +68,7 @@ function flagsOf(order: UserOrder, { status = getOrderStatus(order), hasSurplusT
     showAgainBuy,
     showBatchRefund:
       !showAgainBuy &&
-      !!toNumber(order.is_apply_refund) &&
+      isOn(order.is_apply_refund) &&
       cartInfo.length > 1 &&
       paid &&
       type !== ORDER_TYPE.tableCode &&

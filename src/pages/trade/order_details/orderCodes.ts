@@ -1,17 +1,17 @@
 import type { UserOrder } from '@/api/order'
 import { isKind } from '@/features/goods/productTypes'
 import { ORDER_TYPE } from '@/features/order/orderKinds'
-import { toNumber } from '@/utils/values'
+import { isOn, toNumber } from '@/utils/values'
 
 /** The codes that the rules of this page turn on, as numbers. */
 export const codesOf = (order: UserOrder) => ({
   code: toNumber(order._status?._type),
   type: toNumber(order.type),
   shipping: toNumber(order.shipping_type),
-  paid: !!toNumber(order.paid),
+  paid: isOn(order.paid),
 })
 
-export const inAfterSales = (order: UserOrder) => !!toNumber(order.refund_status)
+export const inAfterSales = (order: UserOrder) => isOn(order.refund_status)
 
 export const isCardItem = (order: UserOrder) => toNumber(order.type) === ORDER_TYPE.cardItem
 

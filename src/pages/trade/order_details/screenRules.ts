@@ -2,13 +2,11 @@ import type { CartItem } from '@/api/cart'
 import type { CardBenefitItem, UserOrder } from '@/api/order'
 import type { Money } from '@/api/types'
 import { isKind } from '@/features/goods/productTypes'
-import { ORDER_STATUS, ORDER_TYPE, SHIPPING } from '@/features/order/orderKinds'
+import { ORDER_STATUS, ORDER_TYPE, SERVED, SHIPPING } from '@/features/order/orderKinds'
 import { $h, compareMoney, formatMoney, isPositive } from '@/utils/money'
-import { listOf, toNumber } from '@/utils/values'
+import { isOn, listOf, toNumber } from '@/utils/values'
 import { codesOf, inAfterSales, isReservation } from './orderCodes'
 
-const IN_THE_STORE = 2
-const AT_THE_DOOR = 3
 const SAME_CITY = 2
 const WRITE_OFF_STAGES = [
   ORDER_STATUS.toShip,
@@ -24,15 +22,15 @@ export function placesOf(order: UserOrder, crossStore: boolean) {
   const servedAt = isReservation(order) && toNumber(order.reservation_type)
   return {
     address:
-      servedAt === AT_THE_DOOR ||
+      servedAt === SERVED.atHome ||
       (isKind(order, 'ordinary') && [SHIPPING.express, SHIPPING.fromStore].includes(shipping)),
     store:
-      servedAt === IN_THE_STORE ||
+      servedAt === SERVED.inStore ||
       (isKind(order, 'ordinary', 'timesCard', 'cardItem') && shipping === SHIPPING.pickUp) ||
       (isKind(order, 'cardItem') && shipping === SHIPPING.tableCode),
     courier: order.delivery_type === 'send' && !!order.verify_code,
     countInStoreCard: crossStore && isReservation(order),
-    countOverGoods: crossStore && (isKind(order, 'timesCard', 'cardItem') || servedAt === AT_THE_DOOR),
+    countOverGoods: crossStore && (isKind(order, 'timesCard', 'cardItem') || servedAt === SERVED.atHome),
   }
 }
 
@@ -51,7 +49,7 @@ function writeOffNotes(order: UserOrder, line: CartItem): string[] {
     isKind(order, 'timesCard') ||
     (order.delivery_type === 'send' && shipping !== SHIPPING.fromStore)
   if (!usesCode || !WRITE_OFF_STAGES.includes(code)) return []
-  if (toNumber(line.is_writeoff)) return ['已核销']
+  if (isOn(line.is_writeoff)) return ['已核销']
   return [
     toNumber(line.writeoffed_num) > 0 ? `已核销${line.writeoffed_num}件` : '',
     toNumber(line.write_surplus_times) === toNumber(line.write_times) ? '未核销' : '',
@@ -69,22 +67,22 @@ export function lineState(order: UserOrder, line: CartItem) {
     ],
     canRefund:
       paid &&
-      !!toNumber(order.is_apply_refund) &&
+      isOn(order.is_apply_refund) &&
       !inAfterSales(order) &&
       ![ORDER_TYPE.prize, ORDER_TYPE.tableCode].includes(type) &&
-      !!toNumber(line.is_support_refund) &&
+      isOn(line.is_support_refund) &&
       refunding !== toNumber(line.cart_num),
     canReview:
       code === ORDER_STATUS.toReview &&
       toNumber(order.pid) !== -1 &&
-      !toNumber(line.is_reply) &&
+      !isOn(line.is_reply) &&
       !toNumber(line.cart_type),
   }
 }
 
 export function benefitAction(order: UserOrder, benefit: CardBenefitItem) {
   if (IDLE_CARD_STAGES.includes(codesOf(order).code) || listOf(order.refund).length) return undefined
-  if (toNumber(benefit.is_reply)) return '已评价'
+  if (isOn(benefit.is_reply)) return '已评价'
   if (toNumber(benefit.write_surplus_times) <= 0) return '去评价'
   return toNumber(benefit.product_type) ? '去预约' : '去核销'
 }
@@ -100,7 +98,7 @@ export function priceRows(order: UserOrder): { label: string; value: string }[] 
     row(isPositive(order.pay_postage), '运费', yuan(order.pay_postage)),
     saving(isPositive(order.first_order_price), '首单优惠', order.first_order_price),
     saving(isPositive(order.vip_true_price), '会员优惠', order.vip_true_price),
-    saving(!!toNumber(order.coupon_id), '优惠券抵扣', order.coupon_price),
+    saving(toNumber(order.coupon_id) !== 0, '优惠券抵扣', order.coupon_price),
     saving(isPositive(order.use_integral), '积分抵扣', order.deduction_price),
     row(codesOf(order).type === ORDER_TYPE.points, '实付积分', `-${order.pay_integral ?? 0}`),
     ...listOf(order.promotions_detail).map(({ title, promotions_price }) =>

@@ -14,17 +14,17 @@ import { getUserInfo } from '@/api/user'
 import { isKind } from '@/features/goods/productTypes'
 import { useLeaveForOrderList } from '@/features/order/leaveForOrderList'
 import { openOrderService } from '@/features/order/openOrderService'
-import { basicConfig } from '@/features/sign-on/basicConfig'
 import { useAction } from '@/mixins/useAction'
 import { usePageQuery } from '@/mixins/usePageQuery'
 import { useResource } from '@/mixins/useResource'
 import { withLoading } from '@/platform/feedback'
 import { onPageShow, usePage } from '@/platform/navigation'
+import { basicConfig } from '@/services/basicConfig'
 import { ensureLogin } from '@/services/login'
 import { savedPosition } from '@/services/position'
 import { Tips } from '@/services/tips'
 import { useAppStore } from '@/store'
-import { listOf, toNumber } from '@/utils/values'
+import { isOn, listOf, toNumber } from '@/utils/values'
 import { inAfterSales, isCardItem } from './orderCodes'
 
 const ORDER_QRCODE = 91
@@ -45,7 +45,7 @@ export function useOrderDetails(onLoaded: (order: UserOrder) => void) {
   const query = usePageQuery()
   const order_id = query.text('order_id')
   const isReturen = ref(query.number('isReturen'))
-  const crossStore = !!toNumber(basicConfig().cross_store_verification)
+  const crossStore = isOn(basicConfig().cross_store_verification)
 
   async function getOrderInfo(): Promise<UserOrder> {
     const load: (uni: Id) => ReturnType<typeof getOrderDetail> = isReturen.value

@@ -1,7 +1,6 @@
 import { computed, ref } from 'vue'
 import { cancelOrder, deleteOrder, takeOrder, type UserOrder } from '@/api/order'
-import { ORDER_LIST } from '@/features/order/leaveForOrderList'
-import { openRefundDetails } from '@/features/order/orderPages'
+import { openRefundDetails, ORDER_LIST } from '@/features/order/orderPages'
 import { useAction } from '@/mixins/useAction'
 import { usePageQuery } from '@/mixins/usePageQuery'
 import { useTimers } from '@/mixins/useTimers'

@@ -4,6 +4,7 @@ import { getOrderRewards } from '@/api/payment'
 import { recordOf } from '@/api/reply'
 import { getReportDetail } from '@/api/report'
 import { useHotProducts } from '@/features/goods/useHotProducts'
+import { ORDER_TYPE } from '@/features/order/orderKinds'
 import { CART_ORIGIN_KEY } from '@/mixins/forgetCartOrigin'
 import { onSignOn } from '@/mixins/onSignOn'
 import { usePageQuery } from '@/mixins/usePageQuery'
@@ -15,10 +16,9 @@ import { storage } from '@/platform/storage'
 import { useWindowTitle } from '@/platform/windowTitle'
 import { ensureLogin } from '@/services/login'
 import { BACK, useTipAndLeave } from '@/services/tips'
-import { toNumber } from '@/utils/values'
+import { isOn, toNumber } from '@/utils/values'
 import { usePayLottery } from './usePayLottery'
 
-const REPORT_ORDER = 13
 /** The server hands the rewards out a moment after the payment. */
 const REWARDS_DELAY_MS = 1000
 const IN_THE_BACKGROUND = { immediate: false, silent: true }
@@ -35,9 +35,9 @@ export function usePayResult() {
     immediate: false,
     onLoaded: loadExtras,
   })
-  const paid = computed(() => Boolean(toNumber(order.data?.paid)))
+  const paid = computed(() => isOn(order.data?.paid))
   const isReport = computed(
-    () => fromReport || toNumber(order.data?.type) === REPORT_ORDER || order.data?.pay_type === 'report',
+    () => fromReport || toNumber(order.data?.type) === ORDER_TYPE.report || order.data?.pay_type === 'report',
   )
 
   const report = useResource(

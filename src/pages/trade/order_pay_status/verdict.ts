@@ -1,12 +1,6 @@
 import type { UserOrder } from '@/api/order'
-import { toNumber } from '@/utils/values'
-
-export interface Verdict {
-  /** A tick rather than a cross. */
-  isGood: boolean
-  headline: string
-  message?: string
-}
+import type { Verdict } from '@/features/order/verdict'
+import { isOn, toNumber } from '@/utils/values'
 
 export const REPORT_VERDICT: Verdict = {
   isGood: true,
@@ -15,13 +9,13 @@ export const REPORT_VERDICT: Verdict = {
 }
 
 export function verdictOf({ paid, pay_type }: UserOrder): Verdict {
-  if (toNumber(paid)) return { isGood: true, headline: '订单支付成功' }
+  if (isOn(paid)) return { isGood: true, headline: '订单支付成功' }
   if (pay_type === 'offline') return { isGood: true, headline: '订单创建成功' }
   return { isGood: false, headline: '等待支付...' }
 }
 
 /** The label of the group-buy button, or nothing. `status` is the query's. */
 export function groupButtonOf({ pink_id, paid, pinkStatus }: UserOrder, status: number): string {
-  if (!toNumber(pink_id) || !toNumber(paid) || status === 1 || status === 2) return ''
+  if (!toNumber(pink_id) || !isOn(paid) || status === 1 || status === 2) return ''
   return toNumber(pinkStatus) === 2 ? '查看拼团' : '邀请好友参团'
 }

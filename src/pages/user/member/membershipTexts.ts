@@ -1,13 +1,12 @@
 import type { UserInfo } from '@/api/user'
 import { formatDate } from '@/utils/dates'
+import { dotted } from '@/utils/texts'
 import { maskPhone } from '@/utils/validators'
-import { toNumber } from '@/utils/values'
+import { isOn, toNumber } from '@/utils/values'
 
 type User = Partial<UserInfo>
 
 const FOREVER = '永久有效'
-
-export const dotted = (...parts: (string | false)[]): string => parts.filter(Boolean).join(' · ')
 
 /** 90 percent of the price reads "9.0折"; no discount reads as nothing. */
 function discountText(percent: unknown): string {
@@ -23,7 +22,7 @@ function storeBtnText(step: number): string {
 
 /** What the second and third headers say of a user's memberships. An empty text is not shown. */
 export function membershipTexts(user: User) {
-  const isPaid = Boolean(toNumber(user.pay_vip_status))
+  const isPaid = isOn(user.pay_vip_status)
   const payVipExpireText =
     toNumber(user.pay_vip_forever) === 1 ? FOREVER : formatDate(user.pay_vip_expire_time)
   const expiryDate = payVipExpireText === FOREVER ? '' : payVipExpireText

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { MenuEntry } from '@/api/userCentre'
-import { CHAT, serviceMenu } from './serviceMenu'
+import { CHAT } from '@/services/customerService'
+import { serviceMenu } from './serviceMenu'
 
 const OWN = ['门店中心', '进货专区', '直播专区', '活动专区', 'AI 工具']
 

@@ -1,7 +1,6 @@
 import type { MenuDesign, MenuEntry } from '@/api/userCentre'
+import { CHAT } from '@/services/customerService'
 import { listOf } from '@/utils/values'
-
-export const CHAT = '/pages/share/customer_list/chat'
 
 const DROPPED_PATHS = [
   '/pages/activity/bargain/index',

@@ -8,7 +8,7 @@ import { useAction } from '@/mixins/useAction'
 import type { useQueue } from '@/mixins/useQueue'
 import { useResource } from '@/mixins/useResource'
 import { Tips } from '@/services/tips'
-import { listOf, toNumber } from '@/utils/values'
+import { listOf, sameId, toNumber } from '@/utils/values'
 
 export interface AddOnOrder {
   visible: boolean
@@ -45,9 +45,7 @@ export function useAddOnGoods(order: AddOnOrder, onAdded: (productKey: string, c
 
   const countInOrder = ({ id }: AddOnProduct) =>
     countPieces(
-      order.cartInfo.filter(
-        (line) => String(line.id) !== order.cartId && String(line.product_id) === String(id),
-      ),
+      order.cartInfo.filter((line) => String(line.id) !== order.cartId && sameId(line.product_id, id)),
     )
 
   async function fetchProducts() {

@@ -2,13 +2,18 @@ import type { CheckoutReservation, CheckoutUser, OrderConfirmInfo, PriceGroup } 
 import { recordOrNull } from '@/api/reply'
 import { PRODUCT_TYPE } from '@/features/goods/productTypes'
 import { splitGifts } from '@/features/order/cartLines'
-import { ORDER_TYPE } from '@/features/order/orderKinds'
+import { ORDER_TYPE, SERVED } from '@/features/order/orderKinds'
 import { compareMoney, formatMoney, isPositive } from '@/utils/money'
-import { toNumber } from '@/utils/values'
+import { isOn, toNumber } from '@/utils/values'
 
-const TYPES_WITH_STEPPERS = [0, 6]
-const TYPES_WITH_DEDUCTIONS = [0, 6, 10, 11, 12, 13]
-const AT_THE_STORE = 2
+const TYPES_WITH_STEPPERS = [ORDER_TYPE.plain, ORDER_TYPE.presale]
+const TYPES_WITH_DEDUCTIONS = [
+  ...TYPES_WITH_STEPPERS,
+  ORDER_TYPE.tableCode,
+  ORDER_TYPE.cardItem,
+  ORDER_TYPE.reservation,
+  ORDER_TYPE.report,
+]
 
 /** A preview's reply as the page uses it. Of an empty reply it makes the state before the first preview. */
 export function readPreview(reply: Partial<OrderConfirmInfo>) {
@@ -20,8 +25,14 @@ export function readPreview(reply: Partial<OrderConfirmInfo>) {
   const reservationInfo: CheckoutReservation = recordOrNull(reply.reservationInfo) ?? {}
   const isReservation = productTypeNum === PRODUCT_TYPE.reservation
   return {
-    ...{ type, productTypeNum, isReservation, cartInfo, giveCartInfo },
-    ...{ userInfo, priceGroup, reservationInfo },
+    type,
+    productTypeNum,
+    isReservation,
+    cartInfo,
+    giveCartInfo,
+    userInfo,
+    priceGroup,
+    reservationInfo,
     orderKey: reply.orderKey ?? '',
     valid_count: toNumber(reply.valid_count),
     seckillId: toNumber(reply.seckill_id),
@@ -31,13 +42,13 @@ export function readPreview(reply: Partial<OrderConfirmInfo>) {
     integral_ratio_status: toNumber(reply.integral_ratio_status),
     voucher_status: toNumber(reply.voucher_status),
     voucher_balance: reply.voucher_balance || '0.00',
-    svip_status: Boolean(toNumber(reply.svip_status)),
+    svip_status: isOn(reply.svip_status),
     svip_price: reply.svip_price ?? 0,
-    whole_free_shipping: Boolean(toNumber(reply.whole_free_shipping)),
+    whole_free_shipping: isOn(reply.whole_free_shipping),
     isPoints: type === ORDER_TYPE.points,
     hasSteppers: TYPES_WITH_STEPPERS.includes(type),
     hasDeductions: TYPES_WITH_DEDUCTIONS.includes(type),
-    contactShow: isReservation && toNumber(reservationInfo.reservation_type) === AT_THE_STORE,
+    contactShow: isReservation && toNumber(reservationInfo.reservation_type) === SERVED.inStore,
     /** Something has to be sent, if only a gift. */
     needsAddress:
       [PRODUCT_TYPE.ordinary, PRODUCT_TYPE.timesCard].includes(productTypeNum) ||
@@ -57,7 +68,7 @@ export function levelSaveLabel({ userInfo: { level_name, level_discount }, price
 /** The platform, each store and each supplier send a parcel of their own. */
 export function parcelGroupCount({ cartInfo }: Preview): number {
   const owners = cartInfo
-    .filter((line) => toNumber(line.is_valid))
+    .filter((line) => isOn(line.is_valid))
     .map(({ productInfo }) =>
       toNumber(productInfo?.type) ? `s_${toNumber(productInfo.relation_id)}` : 'platform',
     )

@@ -19,7 +19,10 @@ export function useAddOnEntries(onChange: () => void) {
   }
 
   return reactive({
-    ...{ groupDrawerVisible, queue, cartIds, groupOrderSuccess },
+    groupDrawerVisible,
+    queue,
+    cartIds,
+    groupOrderSuccess,
     isAddOn: (line: CartItem) => cartIds.value.includes(String(line.id)),
     openGroupDrawer: () => (groupDrawerVisible.value = true),
     closeGroupDrawer: () => (groupDrawerVisible.value = false),

@@ -20,6 +20,10 @@ export function useAddressTrip() {
     is_store: params.isStore,
     productType: order.value.productTypeNum,
     delivery_type: destination.shippingType || SHIPPING.express,
-    ...{ luckRecordId, noCoupon, is_integral, report, invoice_id },
+    luckRecordId,
+    noCoupon,
+    is_integral,
+    report,
+    invoice_id,
   }))
 }

@@ -79,8 +79,23 @@ function createCheckout(params: CheckoutParams) {
   }
 
   return {
-    ...{ params, order, isIntegralOrder, outdatedAddress, whereTo, effectiveCouponId, load },
-    ...{ preview, prices, coupons, quantities, destination, addOns, report, form, entries, cardRelated },
+    params,
+    order,
+    isIntegralOrder,
+    outdatedAddress,
+    whereTo,
+    effectiveCouponId,
+    load,
+    preview,
+    prices,
+    coupons,
+    quantities,
+    destination,
+    addOns,
+    report,
+    form,
+    entries,
+    cardRelated,
   }
 }
 

@@ -3,7 +3,7 @@ import type { Coupon } from '@/api/coupon'
 import type { ApiResponse, Id } from '@/api/types'
 import type { CheckoutParams } from '@/features/checkout/checkoutQuery'
 import { useLatest } from '@/mixins/useLatest'
-import { listOf } from '@/utils/values'
+import { listOf, sameId } from '@/utils/values'
 import type { PreviewMode } from './usePreview'
 import type { ReportCheck } from './useReportCheck'
 
@@ -15,7 +15,7 @@ interface CouponChoiceOptions {
   onChange(): void
 }
 
-const hasId = (id: Id) => (coupon: Coupon) => String(coupon.id) === String(id)
+const hasId = (id: Id) => (coupon: Coupon) => sameId(coupon.id, id)
 
 /** The coupons that fit the order, and the one that is applied. */
 export function useCouponChoice(
@@ -75,7 +75,13 @@ export function useCouponChoice(
   }
 
   return reactive({
-    ...{ coupon, couponId, couponTitle, choosing },
-    ...{ getCouponList, couponTap, ChangCoupons, ChangCouponsClone },
+    coupon,
+    couponId,
+    couponTitle,
+    choosing,
+    getCouponList,
+    couponTap,
+    ChangCoupons,
+    ChangCouponsClone,
   })
 }

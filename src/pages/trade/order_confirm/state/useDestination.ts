@@ -75,7 +75,14 @@ export function useDestination(params: CheckoutParams, onChange: () => void) {
   }
 
   return reactive({
-    ...{ shippingType, delivery, addressId, addressInfo, system_store, known, failed },
-    ...{ load, OnChangeAddress },
+    shippingType,
+    delivery,
+    addressId,
+    addressInfo,
+    system_store,
+    known,
+    failed,
+    load,
+    OnChangeAddress,
   })
 }

@@ -70,9 +70,18 @@ export function usePrices(order: Ref<Preview>, choices: () => Choices) {
   }
 
   return reactive({
-    ...{ result, totalPrice, totalIntegral, integral, computedPrice, followPreview },
-    ...{ useIntegral, canSwitchIntegral, ChangeIntegral: flip(useIntegral) },
-    ...{ useVoucher, canSwitchVoucher, ChangeVoucher: flip(useVoucher) },
+    result,
+    totalPrice,
+    totalIntegral,
+    integral,
+    computedPrice,
+    followPreview,
+    useIntegral,
+    canSwitchIntegral,
+    ChangeIntegral: flip(useIntegral),
+    useVoucher,
+    canSwitchVoucher,
+    ChangeVoucher: flip(useVoucher),
     pending: computed(() => latest.pending),
   })
 }

@@ -1,6 +1,7 @@
 import { computed, reactive, ref, type Ref } from 'vue'
 import { getReportFlow } from '@/api/report'
 import type { CheckoutParams } from '@/features/checkout/checkoutQuery'
+import { dotted } from '@/utils/texts'
 
 /** Whether the order is a store's purchase report, which is paid offline and takes no deductions. */
 export function useReportCheck(params: CheckoutParams, isIntegralOrder: Ref<boolean>) {
@@ -21,7 +22,7 @@ export function useReportCheck(params: CheckoutParams, isIntegralOrder: Ref<bool
         return true
       }
       const { receiver_name, receiver_level_name } = data.contact ?? {}
-      reportReceiver.value = [receiver_name, receiver_level_name].filter(Boolean).join(' · ')
+      reportReceiver.value = dotted(receiver_name, receiver_level_name)
       if (!params.hasReport) reports.value = true
       return false
     } catch {

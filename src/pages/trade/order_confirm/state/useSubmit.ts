@@ -6,6 +6,7 @@ import { useAction } from '@/mixins/useAction'
 import { showLoading } from '@/platform/feedback'
 import { replacePage } from '@/platform/navigation'
 import { passes } from '@/services/checks'
+import { SYSTEM_ERROR } from '@/utils/errorText'
 import { compareMoney } from '@/utils/money'
 import { orderRequest } from './orderRequest'
 import { contactChecks, isSubmittable } from './submitRules'
@@ -76,7 +77,7 @@ export function useSubmit(checkout: Checkout) {
       return replacePage('/pages/distribution/report_collect/index', { side: 'purchase', submitted: 1 })
 
     const order_id = data?.result?.order_id
-    if (!order_id) throw '系统错误'
+    if (!order_id) throw SYSTEM_ERROR
     if (!checkout.isIntegralOrder.value) {
       return replacePage('/pages/trade/cashier/index', { order_id, from_type: 'order' })
     }

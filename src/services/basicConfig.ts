@@ -1,0 +1,14 @@
+import { recordOf } from '@/api/reply'
+import { getLogoConfig, type BasicConfig } from '@/api/site'
+import { storage } from '@/platform/storage'
+import { $Cache } from '@/utils/cache'
+
+const KEY = 'BASIC_CONFIG'
+
+/** Fetches and stores the site's settings. Rejects when the call fails. */
+export async function loadBasicConfig(): Promise<void> {
+  storage.set(KEY, recordOf(await getLogoConfig()))
+}
+
+/** The site's settings as start-up stored them. */
+export const basicConfig = () => $Cache.get<Partial<BasicConfig>>(KEY, true) ?? {}

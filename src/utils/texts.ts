@@ -1,0 +1,4 @@
+/** The parts that are there, with a dot between them. */
+export const dotted = (...parts: unknown[]): string => parts.filter(Boolean).join(' · ')
+
+export const twoDigits = (figure: number | string): string => String(figure).padStart(2, '0')
