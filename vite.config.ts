@@ -2,7 +2,8 @@ import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import icons from 'unplugin-icons/vite'
 import { defineConfig, loadEnv } from 'vite'
-import { rpxToRem, vantStyles } from './scripts/build/plugins.ts'
+import { CHUNK_GROUPS } from './scripts/build/chunks.ts'
+import { compileAhead, rpxToRem, vantStyles } from './scripts/build/plugins.ts'
 import { checkSettings } from './scripts/build/settings.ts'
 
 const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url))
@@ -15,10 +16,14 @@ export default defineConfig(({ command, mode }) => {
       vue({ features: { optionsAPI: false } }),
       icons({ scale: 1, defaultClass: 'icon', compiler: 'vue3' }),
       vantStyles(),
+      compileAhead(),
     ],
     resolve: { alias: { '@': folder('src'), '#demo': folder('demo-shop') } },
     css: { postcss: { plugins: [rpxToRem] } },
-    build: { target: ['chrome87', 'safari14'] },
+    build: {
+      target: ['chrome87', 'safari14'],
+      rolldownOptions: { output: { codeSplitting: { groups: CHUNK_GROUPS } } },
+    },
     // Named ahead, so that opening a page for the first time never reloads the app in development.
     optimizeDeps: {
       noDiscovery: true,

@@ -31,3 +31,19 @@ export function vantStyles(): Plugin {
     },
   }
 }
+
+/**
+ * Has newer Chromiums compile each script on another thread while it loads, rather than function by function
+ * in the middle of a tap. The hint counts only on the first line, so it is added after everything else.
+ */
+export const compileAhead = (): Plugin => ({
+  name: 'compile-ahead',
+  generateBundle: {
+    order: 'post',
+    handler(_options, bundle) {
+      for (const file of Object.values(bundle)) {
+        if (file.type === 'chunk') file.code = `//# allFunctionsCalledOnLoad\n${file.code}`
+      }
+    },
+  },
+})

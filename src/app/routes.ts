@@ -1,4 +1,5 @@
 import type { Component } from 'vue'
+import EntryPage from '@/pages/guide/index.vue'
 import type { RouteRecord } from '@/platform/navigation'
 import { ROUTE_TITLES } from './routeTitles'
 
@@ -6,19 +7,33 @@ type RoutePath = keyof typeof ROUTE_TITLES
 
 const tab = (tabIndex: number) => ({ tabIndex, backLeavesApp: true })
 
+const LIST = '/pages/trade/goods_list/index'
+const DETAILS = '/pages/goods_details/index'
+const CHECKOUT = '/pages/trade/order_confirm/index'
+
 const FLAGS: { [Path in RoutePath]?: Partial<RouteRecord> } = {
-  'pages/guide/index': { backLeavesApp: true, scrollOff: true },
-  'pages/index/index': { ...tab(0), pullDown: true },
-  'pages/goods_cate/goods_cate': tab(1),
+  // Nearly every launch begins here, so this page comes with the app's own script.
+  'pages/guide/index': { backLeavesApp: true, scrollOff: true, load: async () => ({ default: EntryPage }) },
+  'pages/index/index': { ...tab(0), pullDown: true, leadsTo: [LIST, DETAILS] },
+  'pages/goods_cate/goods_cate': { ...tab(1), leadsTo: [LIST, DETAILS] },
   'pages/card/index': tab(2),
   'pages/official/index': { ...tab(3), pullDown: true },
-  'pages/user/index': { ...tab(4), pullDown: true, noBounce: true },
+  'pages/user/index': {
+    ...tab(4),
+    pullDown: true,
+    noBounce: true,
+    leadsTo: ['/pages/trade/order_list/index'],
+  },
   'pages/ai/index': { pullDown: true },
   'pages/ai/records': { pullDown: true },
   'pages/recipe/index': { pullDown: true },
   'pages/train/index': { pullDown: true },
   'pages/activity/salon/index': { pullDown: true },
-  'pages/trade/goods_list/index': { pullDown: true },
+  'pages/trade/goods_search/index': { leadsTo: [LIST] },
+  'pages/trade/goods_list/index': { pullDown: true, leadsTo: [DETAILS] },
+  'pages/goods_details/index': { leadsTo: [CHECKOUT] },
+  'pages/trade/order_confirm/index': { leadsTo: ['/pages/trade/cashier/index'] },
+  'pages/trade/order_list/index': { leadsTo: ['/pages/trade/order_details/index'] },
   'pages/distribution/level_upgrade/index': { pullDown: true },
   'pages/mine/privacy/index': { systemBar: '#FFFFFF' },
   'pages/mine/user_invoice_order/index': { systemBar: '#F5F5F5' },
@@ -28,7 +43,7 @@ const FLAGS: { [Path in RoutePath]?: Partial<RouteRecord> } = {
 }
 
 // A page's file begins with a small letter; the components beside it begin with a capital.
-const screens = import.meta.glob<{ default: Component }>('/src/pages/**/[a-z]*.vue')
+const screens = import.meta.glob<{ default: Component }>(['/src/pages/**/[a-z]*.vue', '!/src/pages/guide/*'])
 
 export const routes: RouteRecord[] = Object.entries(ROUTE_TITLES).map(([path, title]) => ({
   path,

@@ -1,4 +1,4 @@
-import { reactive, ref } from 'vue'
+import { reactive, ref, shallowRef } from 'vue'
 import { getDiyPage, getDiyVersion, type DiyBlock } from '@/api/diy'
 import { recordOrNull } from '@/api/reply'
 import type { Id, Numeric } from '@/api/types'
@@ -13,7 +13,7 @@ import { preloadBlocks } from './registry'
  */
 export function useLiveDesign(pageId: Id | Promise<Id>, names: readonly string[]) {
   const latest = useLatest()
-  const blocks = ref<DiyBlock[]>([])
+  const blocks = shallowRef<DiyBlock[]>([])
   /** True until the first reply or failure. */
   const loading = ref(true)
   let version: Numeric = ''

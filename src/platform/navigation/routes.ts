@@ -13,6 +13,8 @@ export interface RouteRecord {
   scrollOff?: boolean
   noBounce?: boolean
   whiteTitle?: boolean
+  /** The pages that are likely to be opened next. Their code is fetched once this one is at rest. */
+  leadsTo?: PageUrl[]
   load(): Promise<{ default: Component }>
 }
 
@@ -39,9 +41,17 @@ export function asPageUrl(address: unknown): PageUrl | null {
   return address.trim().replace(/^\/?/, '/') as PageUrl
 }
 
+/** The screens whose code has arrived. They are drawn in the same frame as the tap that opens them. */
+const loadedScreens = new WeakMap<RouteRecord, Component>()
+
+export async function loadScreen(route: RouteRecord): Promise<Component> {
+  const screen = loadedScreens.get(route) ?? (await route.load()).default
+  loadedScreens.set(route, screen)
+  return screen
+}
+
 /** Fetches a page's code ahead of the tap that is likely to open it. */
 export function preloadPage(url: PageUrl): void {
-  findRoute(url)
-    ?.load()
-    .catch(() => {})
+  const route = findRoute(url)
+  if (route) loadScreen(route).catch(() => {})
 }

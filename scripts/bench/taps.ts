@@ -1,0 +1,56 @@
+import type { Locator } from '@playwright/test'
+import type { App } from '../../tests/support/app'
+import { medians, type Figure } from './figures'
+import { DETAILS, LIST, offersSeen, openWindow, withPhone, type Bench } from './phone'
+
+const RUNS = 5
+/** How long the shopper looks at a screen before the next tap. */
+const LOOK_MS = 1000
+
+/** Each screen's route, and what shows that its data has been drawn. */
+const SCREENS = {
+  list: [LIST, '.goods-card'],
+  details: [DETAILS, '.price-row'],
+  checkout: ['pages/trade/order_confirm/index', '.order-line'],
+  'order list': ['pages/trade/order_list/index', '.order-card'],
+} as const
+
+async function timeTap(app: App, target: Locator, screen: keyof typeof SCREENS) {
+  const [route, data] = SCREENS[screen]
+  const selectors = ['.app-page', data].map((inner) => `[data-route="${route}"] ${inner}`)
+  await target.waitFor()
+  await app.settled()
+  await app.page.waitForTimeout(LOOK_MS)
+  await app.page.evaluate((all) => all.forEach((each) => window.probe.awaitPaint(each)), selectors)
+  await target.tap()
+  const [first = NaN, filled = NaN] = await app.page.evaluate(
+    (all) => Promise.all(all.map(async (each) => (await window.probe.painted(each)) - window.probe.tappedAt)),
+    selectors,
+  )
+  return { [`tap to first paint of the ${screen}`]: first, [`  ${screen} with its data`]: filled }
+}
+
+/** Every tap is the first visit to its screen since the app was installed, so none of its code is cached. */
+const shopOnce = (bench: Bench) =>
+  withPhone(bench, async (phone) => {
+    const { app } = await openWindow(bench, phone)
+    await app.open('', { as: 'shopper', storage: offersSeen() })
+    const list = await timeTap(app, app.screen.locator('[data-block="menus"] button').first(), 'list')
+    const details = await timeTap(app, app.screen.locator('.goods-card').first(), 'details')
+    await app.button(/购买$/).tap()
+    const checkout = await timeTap(app, app.button('确定'), 'checkout')
+
+    while (!(await app.button('我的').isVisible())) await app.back()
+    await app.button('我的').tap()
+    const orders = await timeTap(app, app.button('查看全部').first(), 'order list')
+    return { ...list, ...details, ...checkout, ...orders }
+  })
+
+export async function taps(bench: Bench): Promise<Figure[]> {
+  return Object.entries(await medians(RUNS, () => shopOnce(bench))).map(([what, value]) => ({
+    what,
+    value,
+    unit: 'ms',
+    target: what.startsWith('tap') ? 200 : undefined,
+  }))
+}
