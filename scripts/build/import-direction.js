@@ -1,4 +1,4 @@
-import { readFileSync, statSync } from 'node:fs'
+import { readdirSync, readFileSync, statSync } from 'node:fs'
 import path from 'node:path'
 
 const SOURCE = path.resolve(import.meta.dirname, '../../src')
@@ -64,6 +64,13 @@ function circleOf(file, specifier, seen) {
   )
 }
 
+/** The nearest folder with a page's own file, which begins with a small letter. */
+function pageFolderOf(file) {
+  const folder = path.dirname(file)
+  const holdsPage = readdirSync(folder).some((name) => /^[a-z].*\.vue$/.test(name))
+  return holdsPage || folder === SOURCE ? folder : pageFolderOf(folder)
+}
+
 function faultOf(file, specifier) {
   if (specifier.startsWith('@capacitor')) {
     return LAYERS[depthOf(file)] === 'platform' ? null : 'Only src/platform knows the phone shell.'
@@ -74,11 +81,8 @@ function faultOf(file, specifier) {
 
   const [from, to] = [depthOf(file), depthOf(target)]
   if (to < from) return `${LAYERS[from]}/ may not import from ${LAYERS[to] ?? 'above it'}.`
-  if (LAYERS[from] === 'pages' && from === to && specifier.startsWith('@/')) {
+  if (LAYERS[from] === 'pages' && from === to && !target.startsWith(pageFolderOf(file) + path.sep)) {
     return "A page never imports another page's files; what two pages share belongs in features/."
-  }
-  if (LAYERS[from] === 'pages' && specifier.startsWith('../..')) {
-    return "A page's own files lie beside it; what two pages share belongs in features/."
   }
   return null
 }
