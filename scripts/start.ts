@@ -1,3 +1,4 @@
+import { ANSWERS_AFTER, playMerchant } from '../demo-shop/merchant'
 import { startShop } from '../demo-shop/server'
 import { ACCOUNTS, SMS_CODE } from '../demo-shop/users/state'
 import { serveSources } from './build/app-server'
@@ -9,3 +10,7 @@ console.log(`\n  禾岚食品优选  ${address}\n  Demo shop     ${shop.origin}\
 for (const { phone, password, label } of Object.values(ACCOUNTS))
   console.log(`    ${phone}  ${password}  ${label}`)
 console.log(`\n  Every SMS code is ${SMS_CODE}.`)
+console.log(`  The merchant ships your orders and answers your returns after ${ANSWERS_AFTER} seconds.\n`)
+
+const work = playMerchant(shop.shop)
+setInterval(() => work().forEach((report) => console.log(`  [merchant] ${report}`)), 1000)

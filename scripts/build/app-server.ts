@@ -28,7 +28,8 @@ export async function serveSources(shopOrigin: string): Promise<string> {
   process.env.VITE_SOCKET_URL = ''
   const server = await vite.createServer({
     logLevel: 'warn',
-    server: { host: '127.0.0.1' },
+    // Compiled ahead, or each page would stay blank for a moment on its first visit.
+    server: { host: '127.0.0.1', warmup: { clientFiles: ['src/main.ts', 'src/pages/**/index.vue'] } },
     plugins: [{ name: 'demo-providers', transformIndexHtml: (html) => withProviders(html, shopOrigin) }],
   })
   await server.listen()

@@ -1,4 +1,5 @@
 import { watch } from 'vue'
+import { followKeyboard } from '@/platform/keyboard'
 import {
   enterByAddress,
   lockOrientation,
@@ -28,6 +29,7 @@ function prepareDevice() {
   lockOrientation('portrait-primary').catch(ignore)
   measureStatusBar().catch(ignore)
   treatMouseAsFinger()
+  followKeyboard()
   watch(
     () => topPage.value?.route.whiteTitle,
     (white) => setStatusBarText(white ? 'white' : 'dark').catch(ignore),

@@ -1,17 +1,25 @@
 /** A pressed mouse that has moved further, in px, is dragging. */
 const DRAG_FROM = 10
 
+/** False means that a listener has taken the gesture for itself. */
 function touch(type: string, target: EventTarget, { clientX, clientY }: PointerEvent) {
   const changedTouches = [{ identifier: 0, target, clientX, clientY }]
   const touches = type === 'touchend' ? [] : changedTouches
   // Desktop browsers have no TouchEvent to construct.
   const event = new Event(type, { bubbles: true, cancelable: true })
-  target.dispatchEvent(Object.assign(event, { touches, changedTouches }))
+  return target.dispatchEvent(Object.assign(event, { touches, changedTouches }))
 }
 
-/** Reports a mouse drag as a touch, so that a desktop can pull a page down, swipe slides and turn wheels. */
+/** The nearest box around an element that scrolls sideways. */
+function stripAround(element: Element | null): Element | undefined {
+  if (!element) return
+  const scrolls = element.scrollWidth > element.clientWidth && getComputedStyle(element).overflowX === 'auto'
+  return scrolls ? element : stripAround(element.parentElement)
+}
+
+/** Makes a mouse drag do what a finger does: pull a page down, swipe slides, turn wheels and scroll strips. */
 export function treatMouseAsFinger(): void {
-  let press: { target: Element; at: PointerEvent } | undefined
+  let press: { target: Element; at: PointerEvent; strip?: Element; left?: number } | undefined
   let dragged = false
 
   const listen = <Type extends keyof WindowEventMap>(type: Type, on: (event: WindowEventMap[Type]) => void) =>
@@ -27,13 +35,17 @@ export function treatMouseAsFinger(): void {
   listen('pointermove', (event) => {
     if (!press) return
     const { target, at } = press
+    const [across, down] = [event.clientX - at.clientX, event.clientY - at.clientY]
     if (!dragged) {
-      if (Math.hypot(event.clientX - at.clientX, event.clientY - at.clientY) <= DRAG_FROM) return
+      if (Math.hypot(across, down) <= DRAG_FROM) return
       dragged = true
+      if (Math.abs(across) > Math.abs(down)) press.strip = stripAround(target)
+      press.left = press.strip?.scrollLeft
       touch('touchstart', target, at)
     }
     getSelection()?.removeAllRanges()
-    touch('touchmove', target, event)
+    const { strip, left = 0 } = press
+    if (touch('touchmove', target, event)) strip?.scrollTo({ left: left - across, behavior: 'instant' })
   })
 
   for (const end of ['pointerup', 'pointercancel'] as const) {

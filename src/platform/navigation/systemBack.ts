@@ -28,13 +28,19 @@ export function useBackToClose(isOpen: MaybeRefOrGetter<boolean>, close: () => v
   )
 }
 
-/** Closes the top popup, else pops the page. False means that it is time to leave the app. */
-export function handleBack(): boolean {
+/** False means that no popup is open. */
+export function closeTopPopup(): boolean {
   const newestFirst = [...popups].reverse()
   const popup =
     newestFirst.find(({ page }) => !page) ?? newestFirst.find(({ page }) => page === topPage.value)
-  if (popup) popup.close()
-  else if (topPage.value?.route.backLeavesApp) return false
-  else goBack()
+  popup?.close()
+  return !!popup
+}
+
+/** Closes the top popup, else pops the page. False means that it is time to leave the app. */
+export function handleBack(): boolean {
+  if (closeTopPopup()) return true
+  if (topPage.value?.route.backLeavesApp) return false
+  goBack()
   return true
 }

@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest'
+import { APPLY, openSale, STAGE } from './after-sales/state'
+import { Shop } from './core/shop'
+import { ANSWERS_AFTER, playMerchant } from './merchant'
+import { orderByNumber, ORDERS } from './orders/state'
+
+test('the merchant answers each step of the shopper after a while, and leaves the seeded examples', () => {
+  const shop = new Shop('https://shop.test')
+  const work = playMerchant(shop)
+  let time = 0
+  function answer() {
+    expect(work(time)).toEqual([])
+    return work((time += ANSWERS_AFTER))
+  }
+  expect(answer()).toEqual([])
+
+  const order = Object.assign(orderByNumber(shop, ORDERS.unpaid), { pay_type: 'offline' })
+  expect(answer()).toEqual([`${order.order_id} paid offline`])
+  expect(answer()).toEqual([`${order.order_id} shipped`])
+
+  const sale = openSale(order, [], { apply_type: APPLY.byExpress })
+  expect(answer()).toEqual([`${sale.order_id} may be returned`])
+  expect(answer()).toEqual([])
+  sale.stage = STAGE.goodsSent
+  expect(answer()).toEqual([`${sale.order_id} refunded`])
+  expect(order).toMatchObject({ status: 1, refund_status: 2 })
+})

@@ -1,0 +1,68 @@
+import { isPending } from './after-sales/record'
+import { acceptReturn, afterSales, APPLY, refundSale, STAGE } from './after-sales/state'
+import { PRODUCT_TYPE } from './checkout/state'
+import { now } from './core/clock'
+import type { Shop } from './core/shop'
+import {
+  BY_COURIER,
+  BY_EXPRESS,
+  orders,
+  receiveOrder,
+  settleOrder,
+  shipOrder,
+  type Order,
+} from './orders/state'
+
+/** How long the merchant takes to answer, in seconds. */
+export const ANSWERS_AFTER = 15
+
+type Step = [report: string, take: () => void]
+
+function orderStep(shop: Shop, order: Order): Step | undefined {
+  const number = order.order_id
+  if (order.is_del || order.status !== 0 || order.refund.length) return
+  if (!order.paid)
+    return order.pay_type === 'offline'
+      ? [`${number} paid offline`, () => settleOrder(shop, number)]
+      : undefined
+  // Cards and bookings are used up visit by visit.
+  if (order.product_type >= PRODUCT_TYPE.timesCard) return
+  if (order.shipping_type === 2) return [`${number} picked up`, () => receiveOrder(shop, number)]
+  const shipment = order.shipping_type === 3 ? BY_COURIER : BY_EXPRESS
+  return [`${number} shipped`, () => shipOrder(shop, number, shipment)]
+}
+
+function saleSteps(shop: Shop): Step[] {
+  return afterSales(shop).flatMap(({ sale }): Step[] => {
+    const { order_id: number, stage, apply_type } = sale
+    if (!isPending(sale)) return []
+    if (stage === STAGE.underReview && apply_type !== APPLY.refundOnly)
+      return [[`${number} may be returned`, () => acceptReturn(shop, number)]]
+    if (stage === STAGE.awaitingGoods && apply_type === APPLY.byExpress) return []
+    return [[`${number} refunded`, () => refundSale(shop, number)]]
+  })
+}
+
+const openSteps = (shop: Shop): Step[] => [
+  ...orders(shop)
+    .map((order) => orderStep(shop, order))
+    .filter((step) => !!step),
+  ...saleSteps(shop),
+]
+
+/**
+ * Plays the merchant for a person who tries the demo; a test plays that part itself. Each call of the
+ * returned function takes the steps that have waited long enough, and says which. What was open at the
+ * start stays so, as an example of its state.
+ */
+export function playMerchant(shop: Shop): (time?: number) => string[] {
+  const dueAt = new Map(openSteps(shop).map(([report]) => [report, Infinity]))
+  return (time = now()) =>
+    openSteps(shop).flatMap(([report, take]) => {
+      const due = dueAt.get(report) ?? time + ANSWERS_AFTER
+      dueAt.set(report, due)
+      if (time < due) return []
+      take()
+      return report
+    })
+}
