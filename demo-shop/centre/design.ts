@@ -40,8 +40,8 @@ export const centreDesign = defineState((shop): Design => ({
   poster: {
     is_show: 1,
     list: [
-      { pic: shop.url('/uploads/banners/fruit.svg'), url: '/pages/trade/goods_list/index' },
-      { pic: shop.url('/uploads/banners/gift.svg'), url: '/pages/trade/goods_search/index' },
+      { pic: shop.url('/uploads/posters/fruit.svg'), url: '/pages/trade/goods_list/index' },
+      { pic: shop.url('/uploads/posters/gift.svg'), url: '/pages/trade/goods_search/index' },
     ],
   },
 }))

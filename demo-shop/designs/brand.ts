@@ -1,5 +1,6 @@
 import type { DiyBlock } from '@/api/diy'
 import type { Shop } from '../core/shop'
+import { EMBER } from './activityBlocks'
 import { block, box, checks, choice, color, corners, font, image, num, select, text } from './settings'
 
 const CREAM = '#F7F5EE'
@@ -37,6 +38,8 @@ const goodsOf = (categories: number[], style: number, ground = '#fff') =>
     classList: { classVal: categories },
     numberConfig: num(6),
     moduleColor: color(ground, ground),
+    toneConfig: choice(1),
+    goodsPriceColor: color(EMBER),
   })
 
 const figure = ([value, label]: string[]) =>

@@ -78,7 +78,7 @@ function description(shop: Shop, product: Product): string {
     picture('-wide'),
     passage(product.store_info, `来自${product.origin}，由禾岚买手实地挑选。`),
     picture('-2'),
-    passage('好品质，看得见', '每一批都经过检测和人工分拣，不满意随时联系我们。'),
+    passage('好品质，看得见', '每一批都经过检测和人工分拣。'),
     picture('-3'),
   ].join('')
 }

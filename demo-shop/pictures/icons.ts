@@ -6,7 +6,9 @@ import {
   fade,
   FOREST,
   glyph,
+  GREEN,
   leaf,
+  ORANGE,
   picture,
   SUNSET,
   text,
@@ -14,14 +16,12 @@ import {
   type Pictures,
 } from './svg'
 
-export const PAINTS = {
+const PAINTS = {
   orange: SUNSET,
   green: fade('#5FD08C', '#1F9A5C'),
   amber: fade('#FFCE54', '#F59A18'),
   blue: fade('#6CBDFB', '#2F82E4'),
   rose: fade('#FF93A2', '#EE4868'),
-  violet: fade('#B79CFA', '#7C5CE0'),
-  teal: fade('#58D6CC', '#16A09C'),
 }
 
 export type RoundIcon = [glyph: string, paint: keyof typeof PAINTS]
@@ -29,11 +29,19 @@ export type RoundIcon = [glyph: string, paint: keyof typeof PAINTS]
 export const roundIcon = ([name, paint]: RoundIcon) =>
   picture(96, 96, disc(48, 48, 48, PAINTS[paint]), glyph(name, 48, 48, 52, WHITE))
 
-/** A round icon whose colour follows from its name, so that a menu of them is varied. */
+/** The ground and the ink of the menus' icons: the brand's leaf, ember and honey. */
+const MENU_TONES = [
+  [fade('#EDF8F0', '#D8EEDF'), '#1F7A55'],
+  [fade('#FFF3EA', '#FFE1CF'), ORANGE],
+  [fade('#FFF8E2', '#FFEBBA'), '#D48A0C'],
+] as const
+
+/** A pale round icon whose tone follows from its name, so that a menu of them is varied. Outlines lie on white. */
 export function menuIcon(name: string): string {
-  const paints = Object.keys(PAINTS) as RoundIcon[1][]
   const sum = [...name].reduce((total, letter) => total + letter.charCodeAt(0), 0)
-  return roundIcon([name, paints[sum % paints.length] ?? 'orange'])
+  const tone = MENU_TONES[sum % MENU_TONES.length] ?? MENU_TONES[0]
+  const [ground, ink] = name.endsWith('-line') ? [WHITE, GREEN] : tone
+  return picture(96, 96, disc(48, 48, 48, ground), glyph(name, 48, 48, 52, ink))
 }
 
 export const systemPictures: Pictures = {
@@ -44,14 +52,14 @@ export const systemPictures: Pictures = {
     text(116, 128, 140, CREAM, '禾'),
     leaf(166, 66, 48, -40, SUNSET),
   ),
-  ...drawEach<RoundIcon>(
+  ...drawEach(
     {
-      store: ['store-2-fill', 'green'],
-      agent_self_order: ['shopping-basket-2-fill', 'amber'],
-      short_video: ['live-fill', 'rose'],
-      goumai: ['calendar-event-fill', 'orange'],
-      ai_tools: ['sparkling-2-fill', 'violet'],
+      store: 'store-2-fill',
+      agent_self_order: 'shopping-basket-2-fill',
+      short_video: 'live-fill',
+      goumai: 'calendar-event-fill',
+      ai_tools: 'sparkling-2-fill',
     },
-    roundIcon,
+    menuIcon,
   ),
 }

@@ -101,12 +101,25 @@ function banner({ look, headline, promise, action, goods }: Promotion): string {
     340,
     backdrop(ground),
     faint(0.08, disc(20, 350, 150, WHITE)),
-    moved(545, 172, stillLife(goods)),
-    leaf(46, 70, 26, -36),
-    text(78, 62, 22, ink, '禾岚优选', { anchor: 'start' }),
-    text(44, 128, 58, ink, headline, { anchor: 'start', weight: 900 }),
-    text(46, 190, 25, ink, promise, { anchor: 'start', weight: 400 }),
-    moved(134, 258, button(action, fill)),
+    moved(552, 172, stillLife(goods)),
+    leaf(68, 70, 26, -36),
+    text(100, 62, 22, ink, '禾岚优选', { anchor: 'start' }),
+    text(66, 128, 56, ink, headline, { anchor: 'start', weight: 900 }),
+    text(68, 190, 25, ink, promise, { anchor: 'start', weight: 400 }),
+    moved(156, 258, button(action, fill)),
+  )
+}
+
+/** A flatter banner, for the user centre. */
+function poster({ look, headline, promise, goods }: Promotion): string {
+  const { ground, ink } = LOOKS[look]
+  return picture(
+    710,
+    240,
+    backdrop(ground),
+    moved(545, 116, stillLife(goods), 0.72),
+    text(44, 94, 52, ink, headline, { anchor: 'start', weight: 900 }),
+    text(46, 154, 25, ink, promise, { anchor: 'start', weight: 400 }),
   )
 }
 
@@ -153,6 +166,7 @@ function strip({ look, headline, promise, goods }: Promotion): string {
 }
 
 export const banners = drawEach<Promotion>(PROMOTIONS, banner)
+export const posters = drawEach<Promotion>(PROMOTIONS, poster)
 export const tiles = drawEach<Promotion>(PROMOTIONS, tile)
 export const strips = drawEach<Promotion>(PROMOTIONS, strip)
 export const adverts = drawEach<Promotion>(numbered([PROMOTIONS.fresh, PROMOTIONS.fruit]), advert)

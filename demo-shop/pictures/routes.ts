@@ -4,7 +4,7 @@ import { activityPictures } from './activities'
 import { avatars } from './avatars'
 import { goodsPictures } from './goods'
 import { menuIcon, systemPictures } from './icons'
-import { adverts, banners, strips, tiles } from './promotions'
+import { adverts, banners, posters, strips, tiles } from './promotions'
 import { backdrops } from './screens/backdrops'
 import { badges } from './screens/badges'
 import { emojiSheet } from './screens/emoji'
@@ -22,6 +22,7 @@ const FOLDERS: Record<string, Pictures> = {
   '/uploads/avatars': avatars,
   '/uploads/banners': banners,
   '/uploads/goods': goodsPictures,
+  '/uploads/posters': posters,
   '/uploads/stores': storeFronts,
   '/uploads/strips': strips,
   '/uploads/system': systemPictures,

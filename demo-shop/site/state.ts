@@ -41,13 +41,13 @@ export const site = defineState<Site>((shop) => ({
   floatingMenu: {
     is_show: 1,
     index: 2,
-    shifting: 72,
-    main_ago_image: icon(shop, 'apps-2-fill'),
+    shifting: 76,
+    main_ago_image: icon(shop, 'apps-2-line'),
     main_after_image: icon(shop, 'close-line'),
     button: [
-      { img: icon(shop, 'home-5-fill'), url: '/pages/index/index' },
-      { img: icon(shop, 'shopping-cart-2-fill'), url: '/pages/cart/index' },
-      { img: icon(shop, 'user-3-fill'), url: '/pages/user/index' },
+      { img: icon(shop, 'home-5-line'), url: '/pages/index/index' },
+      { img: icon(shop, 'shopping-cart-2-line'), url: '/pages/cart/index' },
+      { img: icon(shop, 'user-3-line'), url: '/pages/user/index' },
     ],
   },
   productDesign: {

@@ -31,7 +31,7 @@ const ROUND_ICONS: Record<string, RoundIcon> = {
   'card/mall-wholesale': ['truck-fill', 'green'],
   'home/mall05': ['star-fill', 'amber'],
   'home/sign-icon-01': ['star-fill', 'amber'],
-  'home/sign-icon-02': ['vip-diamond-fill', 'violet'],
+  'home/sign-icon-02': ['vip-diamond-fill', 'orange'],
   'home/sign-icon-03': ['check-line', 'green'],
   'home/sign-icon-04': ['calendar-check-fill', 'orange'],
   newVip2: ['gift-fill', 'orange'],
