@@ -1,0 +1,7 @@
+/** How a purchase ended, as `ResultBand` shows it. */
+export interface Verdict {
+  /** A tick rather than a cross. */
+  isGood: boolean
+  headline: string
+  message?: string
+}
