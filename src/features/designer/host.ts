@@ -39,6 +39,9 @@ export interface DesignHost {
   hideFollow(block: DiyBlock): void
 }
 
+/** The blocks that the user has closed. Their records are not reactive, so they cannot say so themselves. */
+export const dismissedBlocks = reactive(new WeakSet<DiyBlock>())
+
 /** A page that only lists blocks provides nothing and is this host. */
 const PLAIN_HOST: DesignHost = {
   special: true,
@@ -54,7 +57,7 @@ const PLAIN_HOST: DesignHost = {
   storeTap() {},
   changeLogin: goLoginPage,
   changeBarg: () => void Tips('该功能已下线'),
-  hideFollow: (block) => (block.isHide = true),
+  hideFollow: (block) => void dismissedBlocks.add(block),
 }
 
 const HOST: InjectionKey<DesignHost> = Symbol('design host')
