@@ -28,7 +28,9 @@ async function countDrawing(frame: Element, ms: number) {
 
 const drawingUnderCover = (bench: Bench, address: string, link: string) =>
   withPhone(bench, async (phone) => {
-    const { page, app } = await openWindow(bench, phone)
+    const { page, app, slowDown } = await openWindow(bench, phone)
+    // Nothing here is timed.
+    await slowDown(1)
     await app.open(address, { as: 'shopper', storage: offersSeen() })
     await app.settled()
     await app.screen.locator(link).first().dispatchEvent('click')
