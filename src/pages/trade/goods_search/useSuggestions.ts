@@ -32,10 +32,11 @@ export function useSuggestions(searchValue: Readonly<Ref<string>>) {
       .catch(() => {})
 
   const afterTyping = debounce(newPartySearch)
-  useTimers().after(FIRST_QUERY_AFTER_MS, () => shown.value && newPartySearch())
+  const cancelFirstQuery = useTimers().after(FIRST_QUERY_AFTER_MS, () => shown.value && newPartySearch())
 
   /** Empties the panel; nothing that was under way fills it again. */
   function dismiss() {
+    cancelFirstQuery()
     afterTyping.cancel()
     latest.cancel()
     newPartyList.value = []
