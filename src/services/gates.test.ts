@@ -1,9 +1,10 @@
 import { beforeEach, expect, it, vi } from 'vitest'
+import type { Page } from '@/platform/navigation'
 import { goShopApply, requireSpreadRight } from './gates'
 
 const app = vi.hoisted(() => ({
   pageStack: { value: [] as string[] },
-  topPage: { value: 'gated' },
+  topPage: { value: {} },
   moves: [] as string[],
   checkLogin: vi.fn(),
   getUserInfo: vi.fn(),
@@ -19,8 +20,10 @@ vi.mock('@/platform/navigation', () => ({
 }))
 
 const APPLY = '/pages/merchant/shop_apply/index'
+const page = {} as Page
 
 beforeEach(() => {
+  app.topPage.value = page
   app.moves.length = 0
   app.pageStack.value.length = 2
   app.checkLogin.mockReturnValue(true)
@@ -34,27 +37,31 @@ it.each([
   [undefined, false],
 ])('lets can_spread %j through: %s', async (can_spread, allowed) => {
   app.getUserInfo.mockResolvedValue({ data: { can_spread } })
-  expect(await requireSpreadRight('AI 算力')).toBe(allowed)
+  expect(await requireSpreadRight('AI 算力', page)).toBe(allowed)
   expect(app.moves).toEqual(allowed ? [] : [`replace ${APPLY}?entry=AI%20%E7%AE%97%E5%8A%9B`])
 })
 
 it('stays shut when the user cannot be loaded, and relaunches from the only page', async () => {
   app.pageStack.value.length = 1
   app.getUserInfo.mockRejectedValue('系统错误')
-  expect(await requireSpreadRight()).toBe(false)
+  expect(await requireSpreadRight('', page)).toBe(false)
   expect(app.moves).toEqual([`relaunch ${APPLY}?entry=`])
 })
 
 it('leaves alone the page that the user has moved on to', async () => {
   app.getUserInfo.mockResolvedValue({ data: { can_spread: 0 } })
-  const allowed = requireSpreadRight()
-  app.topPage.value = 'another'
-  expect([await allowed, app.moves]).toEqual([false, []])
+  app.topPage.value = {}
+  expect([await requireSpreadRight('', page), app.moves]).toEqual([false, []])
+})
+
+it('does not take an expired login for a missing right', async () => {
+  app.getUserInfo.mockRejectedValue({ status: 410001 })
+  expect([await requireSpreadRight('', page), app.moves]).toEqual([false, []])
 })
 
 it('sends a visitor to sign on without asking the server', async () => {
   app.checkLogin.mockReturnValue(false)
-  expect(await requireSpreadRight('分销中心')).toBe(false)
+  expect(await requireSpreadRight('分销中心', page)).toBe(false)
   expect(app.moves).toEqual(['sign on'])
   expect(app.getUserInfo).not.toHaveBeenCalled()
 })

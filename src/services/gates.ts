@@ -1,5 +1,14 @@
+import { isLoginRejection } from '@/api/envelope'
 import { getUserInfo, type UserInfo } from '@/api/user'
-import { openPage, pageStack, relaunch, replacePage, topPage, type PageUrl } from '@/platform/navigation'
+import {
+  openPage,
+  pageStack,
+  relaunch,
+  replacePage,
+  topPage,
+  type Page,
+  type PageUrl,
+} from '@/platform/navigation'
 import { toNumber } from '@/utils/values'
 import { checkLogin, goLoginPage } from './login'
 
@@ -16,23 +25,27 @@ export function goShopApply(entry = ''): void {
   openPage(entry ? shopApplyFrom(entry) : SHOP_APPLY)
 }
 
-/** Shows the shop application in place of the current page. */
-export function redirectShopApply(entry = ''): void {
+/** Shows the shop application in place of the caller's page, unless the user is elsewhere by now. */
+export function redirectShopApply(entry: string, page: Page): void {
+  if (topPage.value !== page) return
   const leaveFor = pageStack.value.length > 1 ? replacePage : relaunch
   leaveFor(shopApplyFrom(entry))
 }
 
-/** Whether the user may use the distribution screens. On false the user has already been led away. */
-export async function requireSpreadRight(entry = ''): Promise<boolean> {
+/**
+ * Whether the user may use the distribution screens. On false they have been led away from `page`,
+ * but may come back to it, so the refusal needs drawing; `SpreadGate` does all of that.
+ */
+export async function requireSpreadRight(entry: string, page: Page): Promise<boolean> {
   if (!checkLogin()) {
     goLoginPage()
     return false
   }
-  const page = topPage.value
-  const allowed = await getUserInfo()
-    .then(({ data }) => toNumber(data.can_spread) === 1)
-    .catch(() => false)
-  // The user may have left meanwhile, or been sent to sign on again; that page is not the one to replace.
-  if (!allowed && topPage.value === page) redirectShopApply(entry)
-  return allowed
+  try {
+    if (toNumber((await getUserInfo()).data?.can_spread) === 1) return true
+  } catch (rejection) {
+    if (isLoginRejection(rejection)) return false
+  }
+  redirectShopApply(entry, page)
+  return false
 }

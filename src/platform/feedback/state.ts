@@ -27,10 +27,10 @@ export const actionSheet = shallowRef<{ items: string[]; answer(index: number | 
 
 let toastTimer: ReturnType<typeof setTimeout> | undefined
 
-/** Shows a toast in place of the last one. An empty title shows nothing. */
-export function showToast(options: ToastOptions | string): void {
+/** Shows a toast in place of the last one. Without a title, as from a reply that has no `msg`, it shows nothing. */
+export function showToast(options: ToastOptions | string | null | undefined): void {
   const next = typeof options === 'string' ? { title: options } : options
-  if (!next.title) return
+  if (!next?.title) return
   toast.value = next
   clearTimeout(toastTimer)
   toastTimer = setTimeout(() => (toast.value = undefined), next.duration ?? TOAST_DURATION)
