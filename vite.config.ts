@@ -32,6 +32,7 @@ export default defineConfig(({ command, mode }) => {
         'pinia',
         'vant',
         '@vueuse/core',
+        'barcode-detector/ponyfill',
         'big.js',
         'dayjs',
         'dompurify',

@@ -1,6 +1,6 @@
 import { createCanvas, fillBox, loadImage } from './canvas'
 import { showActionSheet } from './feedback'
-import { onNextTap } from './input'
+import { pickFiles } from './filePicker'
 import { requirePermission } from './permissions'
 import { isNative } from './shell'
 import { readFile } from './transfer'
@@ -19,24 +19,7 @@ export const imageFile = (blob: Blob): File =>
     type: blob.type,
   })
 
-function chooseInBrowser(count: number): Promise<File[]> {
-  const input = Object.assign(document.createElement('input'), {
-    type: 'file',
-    accept: 'image/*',
-    multiple: count > 1,
-    hidden: true,
-  })
-  return new Promise((resolve) => {
-    function finish() {
-      resolve(Array.from(input.files ?? []))
-      input.remove()
-    }
-    input.onchange = input.oncancel = finish
-    document.body.appendChild(input).click()
-    // Older browsers report no cancel; the user's next tap shows that the chooser has closed.
-    onNextTap(finish)
-  })
-}
+const chooseInBrowser = (count: number) => pickFiles({ accept: 'image/*', multiple: count > 1 })
 
 async function chooseInShell(count: number): Promise<File[]> {
   const source = await showActionSheet(['拍照', '从相册选择'])
