@@ -3,6 +3,7 @@ import { APPLY, openSale, STAGE } from './after-sales/state'
 import { Shop } from './core/shop'
 import { ANSWERS_AFTER, playMerchant } from './merchant'
 import { orderByNumber, ORDERS } from './orders/state'
+import { ACCOUNTS, issueToken, revokeTokens } from './users/state'
 
 test('the merchant answers each step of the shopper after a while, and leaves the seeded examples', () => {
   const shop = new Shop('https://shop.test')
@@ -24,4 +25,14 @@ test('the merchant answers each step of the shopper after a while, and leaves th
   sale.stage = STAGE.goodsSent
   expect(answer()).toEqual([`${sale.order_id} refunded`])
   expect(order).toMatchObject({ status: 1, refund_status: 2 })
+})
+
+test('the merchant rests once staff have signed on, also after they have left', () => {
+  const shop = new Shop('https://shop.test')
+  const work = playMerchant(shop)
+  orderByNumber(shop, ORDERS.unpaid).pay_type = 'offline'
+  issueToken(shop, ACCOUNTS.clerk.uid)
+  work(0)
+  revokeTokens(shop, ACCOUNTS.clerk.uid)
+  expect([...work(ANSWERS_AFTER), ...work(2 * ANSWERS_AFTER)]).toEqual([])
 })

@@ -1,22 +1,14 @@
 import { isPending } from './after-sales/record'
 import { acceptReturn, afterSales, APPLY, refundSale, STAGE } from './after-sales/state'
-import { PRODUCT_TYPE } from './checkout/state'
 import { now } from './core/clock'
-import type { Shop } from './core/shop'
-import {
-  BY_COURIER,
-  BY_EXPRESS,
-  orders,
-  receiveOrder,
-  settleOrder,
-  shipOrder,
-  type Order,
-} from './orders/state'
+import { defineState, type Shop } from './core/shop'
+import { BY_COURIER, BY_EXPRESS, orders, settleOrder, shipOrder, type Order } from './orders/state'
+import { STAFF_ACCOUNTS } from './users/state'
 
 /** How long the merchant takes to answer, in seconds. */
 export const ANSWERS_AFTER = 15
 
-type Step = [report: string, take: () => void]
+export type Step = [report: string, take: () => void]
 
 function orderStep(shop: Shop, order: Order): Step | undefined {
   const number = order.order_id
@@ -25,9 +17,8 @@ function orderStep(shop: Shop, order: Order): Step | undefined {
     return order.pay_type === 'offline'
       ? [`${number} paid offline`, () => settleOrder(shop, number)]
       : undefined
-  // Cards and bookings are used up visit by visit.
-  if (order.product_type >= PRODUCT_TYPE.timesCard) return
-  if (order.shipping_type === 2) return [`${number} picked up`, () => receiveOrder(shop, number)]
+  // Staff write off pick-ups, cards and bookings.
+  if (order.shipping_type === 2) return
   const shipment = order.shipping_type === 3 ? BY_COURIER : BY_EXPRESS
   return [`${number} shipped`, () => shipOrder(shop, number, shipment)]
 }
@@ -43,12 +34,25 @@ function saleSteps(shop: Shop): Step[] {
   })
 }
 
-const openSteps = (shop: Shop): Step[] => [
-  ...orders(shop)
-    .map((order) => orderStep(shop, order))
-    .filter((step) => !!step),
-  ...saleSteps(shop),
-]
+const staff = defineState(() => ({ haveSignedOn: false }))
+
+/** The work on orders and returns. From the first sign-on of a staff member it is left to them. */
+function staffSteps(shop: Shop): Step[] {
+  const signedOn = [...shop.tokens.values()]
+  staff(shop).haveSignedOn ||= STAFF_ACCOUNTS.some(({ uid }) => signedOn.includes(uid))
+  if (staff(shop).haveSignedOn) return []
+  return [
+    ...orders(shop)
+      .map((order) => orderStep(shop, order))
+      .filter((step) => !!step),
+    ...saleSteps(shop),
+  ]
+}
+
+/** Each area's steps that wait for the merchant. */
+const AREAS: ((shop: Shop) => Step[])[] = [staffSteps]
+
+const openSteps = (shop: Shop): Step[] => AREAS.flatMap((steps) => steps(shop))
 
 /**
  * Plays the merchant for a person who tries the demo; a test plays that part itself. Each call of the

@@ -10,7 +10,8 @@ console.log(`\n  禾岚食品优选  ${address}\n  Demo shop     ${shop.origin}\
 for (const { phone, password, label } of Object.values(ACCOUNTS))
   console.log(`    ${phone}  ${password}  ${label}`)
 console.log(`\n  Every SMS code is ${SMS_CODE}.`)
-console.log(`  The merchant ships your orders and answers your returns after ${ANSWERS_AFTER} seconds.\n`)
+console.log(`  The merchant ships your orders and answers your returns after ${ANSWERS_AFTER} seconds,`)
+console.log('  until one of the staff signs on.\n')
 
 const work = playMerchant(shop.shop)
 setInterval(() => work().forEach((report) => console.log(`  [merchant] ${report}`)), 1000)

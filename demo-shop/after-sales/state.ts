@@ -1,7 +1,7 @@
 import { refuse } from '../core/call'
 import type { Shop } from '../core/shop'
+import { book } from '../ledgers/state'
 import { orders, type Order } from '../orders/state'
-import { changeBalance } from '../users/state'
 import { APPLY, isPending, markRefunded, STAGE, updateSale, type AfterSale, type OrderSale } from './record'
 import { stateOf, type SaleState } from './view'
 
@@ -48,5 +48,6 @@ export function refuseSale(shop: Shop, number: string, refusal = '不符合售�
 export function refundSale(shop: Shop, number: string): void {
   const found = pendingSale(shop, number)
   markRefunded(found)
-  changeBalance(shop, found.order.uid, found.sale.toBalance)
+  const reason = { kind: 'refund', mark: '订单退款到余额', link: found.sale.order_id }
+  book(shop, found.order.uid, 'balance', found.sale.toBalance, reason)
 }

@@ -10,6 +10,7 @@ import { storeById } from '../stores/state'
 import { userById } from '../users/state'
 import { centreDesign } from './design'
 import { listRoutes } from './listRoutes'
+import { menuOf } from './menu'
 
 const MESSAGES = [
   ['订单已发货', '您的订单已由冷链发出，请留意物流动态，签收后记得及时冷藏。'],
@@ -28,7 +29,10 @@ const messages = () =>
 export const centreRoutes = [
   ...listRoutes,
 
-  get<typeof api.getCentreDesign>('menu/user', (call) => ({ diy_data: centreDesign(call.shop) })),
+  get<typeof api.getCentreDesign>('menu/user', ({ shop, visitor }) => {
+    const design = centreDesign(shop)
+    return { diy_data: { ...design, menu: { ...design.menu, list: menuOf(shop, visitor) } } }
+  }),
 
   get<typeof api.getOrderAdminData>('menu/date', (call) => {
     const order = ordersOf(call.shop, call.uid).find(

@@ -4,7 +4,7 @@ import { refuse } from '../core/call'
 import { defineState, type Shop } from '../core/shop'
 import { COUPONS, grantCoupon, issueById } from '../coupons/state'
 import { GOODS, productById, skuOf } from '../goods/state'
-import { changeBalance, userById } from '../users/state'
+import { book, type Ledger } from '../ledgers/state'
 
 export const PAY_LOTTERY_ID = 1
 
@@ -38,9 +38,11 @@ function seedPrizes(shop: Shop): Prize[] {
     ...{ id, type, name, prompt },
     image: shop.url(`/uploads/icons/${icon}.svg`),
   })
+  const credit = (ledger: Ledger, amount: number, name: string) => (uid: number) =>
+    book(shop, uid, ledger, amount, { kind: 'lottery', mark: `抽奖获得${name}` })
   const points = (id: number, count: number): Prize => ({
     ...sign(id, 2, `${count}积分`, 'star-fill', `${count}积分，已放入您的账户`),
-    give: (uid) => (userById(shop, uid).integral += count),
+    give: credit('points', count, '积分'),
   })
   const goods = (id: number, name: string, product_id: number): Prize => {
     const product = productById(shop, product_id)
@@ -57,9 +59,9 @@ function seedPrizes(shop: Shop): Prize[] {
     },
     {
       ...sign(PRIZES.balance, 3, '2元余额', 'wallet-3-fill'),
-      give: (uid) => changeBalance(shop, uid, 2),
+      give: credit('balance', 2, '余额'),
     },
-    sign(PRIZES.redPacket, 4, '1元红包', 'red-packet-fill'),
+    { ...sign(PRIZES.redPacket, 4, '1元红包', 'red-packet-fill'), give: credit('voucher', 1, '红包') },
     points(PRIZES.morePoints, 100),
     goods(PRIZES.moreGoods, '曲奇一盒', GOODS.cookies),
   ]

@@ -5,7 +5,7 @@ import { refuse } from '../core/call'
 import { defineState, type Shop } from '../core/shop'
 import { grantCoupon, heldCoupons } from '../coupons/state'
 import { productById, skuOf } from '../goods/state'
-import { userById } from '../users/state'
+import { book } from '../ledgers/state'
 import { BY_EXPRESS, markCancelled, markPaid, markReceived, markShipped, newOrder, type Order } from './order'
 import { seedOrders } from './seed'
 
@@ -37,11 +37,9 @@ function reserve(shop: Shop, order: Order, direction: 1 | -1): void {
   }
   const coupon = heldCoupons(shop, order.uid).find(({ id }) => id === order.coupon_id)
   if (coupon) coupon.used = direction > 0
-  const user = userById(shop, order.uid)
-  user.integral -= direction * order.use_integral
-  user.voucher_balance = Big(user.voucher_balance ?? 0)
-    .minus(Big(order.voucher_price).times(direction))
-    .toFixed(2)
+  const reason = { kind: 'order', mark: direction > 0 ? '下单抵扣' : '取消订单退回', link: order.order_id }
+  book(shop, order.uid, 'points', -direction * order.use_integral, reason)
+  book(shop, order.uid, 'voucher', Big(order.voucher_price).times(-direction), reason)
 }
 
 export function placeOrder(shop: Shop, uid: number, bill: Bill, details: Partial<Order> = {}): Order {
@@ -67,8 +65,10 @@ export function cancelOrder(shop: Shop, number: string): void {
 export function settleOrder(shop: Shop, number: string, payType = 'offline', parts: PayPart[] = []): void {
   const order = orderByNumber(shop, number)
   assertUnpaid(order)
+  const reason = { kind: 'order', link: number }
+  book(shop, order.uid, 'points', -order.pay_integral, { ...reason, mark: '积分兑换商品' })
+  book(shop, order.uid, 'points', order.give_integral, { ...reason, mark: '购买商品赠送积分' })
   markPaid(order, payType, parts)
-  userById(shop, order.uid).integral += order.give_integral - order.pay_integral
   for (const issue of order.giftCoupons) grantCoupon(shop, order.uid, issue)
 }
 

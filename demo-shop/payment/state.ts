@@ -4,7 +4,8 @@ import type { PayChannelStatus, PayPart, PayRequest, PayResult } from '@/api/pay
 import { refuse, type Call } from '../core/call'
 import { now } from '../core/clock'
 import { defineState, type Shop } from '../core/shop'
-import { changeBalance, userById } from '../users/state'
+import { book, type Reason } from '../ledgers/state'
+import { userById } from '../users/state'
 
 /** The owner's switches. Tests change them in place. */
 export const payChannels = defineState((): PayChannelStatus[] => [
@@ -17,6 +18,8 @@ export const payChannels = defineState((): PayChannelStatus[] => [
 /** Anything that the cashier pays for. */
 export interface Payable {
   amount: string
+  /** How the balance's ledger records it; as a purchase of goods unless given. */
+  reason?: Reason
   /** Refuses when it is paid already or can no longer be paid. */
   assertOpen(): void
   /** Runs once, when the money has arrived. */
@@ -58,9 +61,6 @@ export function confirmProviderPayment(shop: Shop, orderInfo: unknown): void {
   onPaid()
 }
 
-const takeFromBalance = (shop: Shop, uid: number, amount: string) =>
-  changeBalance(shop, uid, Big(amount).neg())
-
 function assertSwitchedOn(shop: Shop, channel: string): void {
   if (!payChannels(shop).some((entry) => entry.pay_type === channel && entry.status)) refuse('支付方式未开启')
 }
@@ -93,7 +93,8 @@ export function pay(call: Call, payable: Payable): PayResult {
   }
   const settle = (fromBalance: string) => {
     payable.assertOpen()
-    takeFromBalance(shop, uid, fromBalance)
+    const reason = { kind: 'order', mark: '余额支付购买商品', link: String(uni), ...payable.reason }
+    book(shop, uid, 'balance', Big(fromBalance).neg(), reason)
     payable.settle(paytype, parts ? [...parts] : [])
   }
 

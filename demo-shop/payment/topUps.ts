@@ -3,6 +3,7 @@ import { refuse, type Call } from '../core/call'
 import { MINUTE, now } from '../core/clock'
 import { get, post } from '../core/routes'
 import { defineState } from '../core/shop'
+import { book } from '../ledgers/state'
 import { ACCOUNTS, userById, type User } from '../users/state'
 import { pay } from './state'
 
@@ -21,12 +22,13 @@ export interface TopUp {
 /** The numbers of the shopper's seeded ones. */
 export const TOP_UPS = { recharge: 'CZ260000000101', vip: 'HY260000000101' }
 
-export const topUps = defineState((): TopUp[] => {
+export const topUps = defineState((shop): TopUp[] => {
   const waiting = { uid: ACCOUNTS.shopper.uid, deadline: now() + 30 * MINUTE, paid: false }
   return [
     {
       ...{ ...waiting, number: TOP_UPS.recharge, kind: 'recharge', amount: '50.00' },
-      grant: (user) => (user.ai_balance = Number(user.ai_balance) + 500),
+      grant: ({ uid }) =>
+        book(shop, uid, 'compute', 500, { kind: 'recharge', mark: '算力充值', link: TOP_UPS.recharge }),
     },
     {
       ...{ ...waiting, number: TOP_UPS.vip, kind: 'vip', amount: '99.00' },
@@ -54,6 +56,8 @@ function routesOf(kind: TopUp['kind'], payPath: string) {
         refuse('不支持该支付方式')
       return pay(call, {
         amount: topUp.amount,
+        // Only a membership can be paid from the balance.
+        reason: { kind: 'membership', mark: '余额支付购买会员' },
         assertOpen: () => topUp.paid && refuse('订单已支付'),
         settle() {
           topUp.paid = true

@@ -1,21 +1,34 @@
 import { randomUUID } from 'node:crypto'
-import type { BigSource } from 'big.js'
 import type { ProfileField, UserInfo } from '@/api/user'
-import { refuse } from '../core/call'
 import { DAY, now } from '../core/clock'
-import { sum } from '../core/money'
 import { defineState, type Shop } from '../core/shop'
 
 const PASSWORD = 'helan123'
 
+const account = (uid: number, label: string, phone = `1380000000${uid}`) => ({
+  uid,
+  phone,
+  password: PASSWORD,
+  label,
+})
+
 export const ACCOUNTS = {
-  shopper: { uid: 1, phone: '13800000001', password: PASSWORD, label: 'shopper with orders and a balance' },
-  newcomer: { uid: 2, phone: '13800000002', password: PASSWORD, label: 'newcomer with nothing yet' },
-  distributor: { uid: 3, phone: '13800000003', password: PASSWORD, label: 'distributor and SVIP member' },
-  storeOwner: { uid: 4, phone: '13800000004', password: PASSWORD, label: 'store owner and staff' },
+  shopper: account(1, 'shopper with orders and a balance'),
+  newcomer: account(2, 'newcomer with nothing yet'),
+  distributor: account(3, 'distributor and SVIP member'),
+  storeOwner: account(4, 'store manager, and the top store of the purchase chain'),
+  admin: account(5, 'platform administrator'),
+  clerk: account(6, 'store clerk with few permissions'),
+  courier: account(7, 'courier', '13900000021'),
+  middleStore: account(8, 'partner store under the top store'),
+  lowerStore: account(9, 'partner store under the middle store'),
 }
 
-export type Account = (typeof ACCOUNTS)[keyof typeof ACCOUNTS]
+export type AccountName = keyof typeof ACCOUNTS
+export type Account = (typeof ACCOUNTS)[AccountName]
+
+/** Those who work on orders. */
+export const STAFF_ACCOUNTS = [ACCOUNTS.storeOwner, ACCOUNTS.admin, ACCOUNTS.clerk, ACCOUNTS.courier]
 
 /** The demo shop sends no SMS; this is the code of every request. */
 export const SMS_CODE = '246810'
@@ -26,7 +39,7 @@ export interface User extends UserInfo {
   password: string
   /** The user's ids at WeChat and Apple. */
   openIds: string[]
-  /** Amounts are texts with two decimals. */
+  /** Amounts are texts with two decimals. These figures change only through `book` (`ledgers/state.ts`). */
   now_money: string
   brokerage_price: string
   integral: number
@@ -78,6 +91,14 @@ const blankUser = (shop: Shop, uid: number): User => ({
 })
 
 const PROMOTER = { can_spread: 1, spread_open: 1, is_promoter: 1, promoter_status: 1 }
+const PARTNER_STORE = {
+  ...PROMOTER,
+  is_store_owner: 1,
+  grade_grade: 3,
+  grade_name: '优选店',
+  grade_discount: 85,
+  open_store_step: 3,
+}
 
 export const users = defineState((shop): User[] => {
   const seed = ({ uid, phone, password }: Account, fields: Partial<User>) => ({
@@ -125,18 +146,28 @@ export const users = defineState((shop): User[] => {
       spread_uid: ACCOUNTS.storeOwner.uid,
     }),
     seed(ACCOUNTS.storeOwner, {
-      ...PROMOTER,
+      ...PARTNER_STORE,
       nickname: '陈店长',
       real_name: '陈嘉禾',
       now_money: '3000.00',
       integral: 9800,
       brokerage_price: '1580.00',
       commissionCount: '1200.00',
-      is_store_owner: 1,
-      grade_grade: 3,
-      grade_name: '优选店',
-      grade_discount: 85,
-      open_store_step: 3,
+    }),
+    seed(ACCOUNTS.admin, { nickname: '沈知秋', real_name: '沈知秋' }),
+    seed(ACCOUNTS.clerk, { nickname: '小禾', real_name: '许小禾' }),
+    seed(ACCOUNTS.courier, { nickname: '小川', real_name: '赵小川' }),
+    seed(ACCOUNTS.middleStore, {
+      ...PARTNER_STORE,
+      nickname: '麦香小铺',
+      real_name: '何麦香',
+      spread_uid: ACCOUNTS.storeOwner.uid,
+    }),
+    seed(ACCOUNTS.lowerStore, {
+      ...PARTNER_STORE,
+      nickname: '谷雨鲜生',
+      real_name: '方谷雨',
+      spread_uid: ACCOUNTS.middleStore.uid,
     }),
   ]
 })
@@ -149,14 +180,6 @@ export function userById(shop: Shop, uid: number): User {
 
 export const userByPhone = (shop: Shop, phone: string): User | undefined =>
   users(shop).find((user) => user.phone !== '' && user.phone === phone)
-
-/** Adds an amount to a user's balance; a negative one is taken from it. */
-export function changeBalance(shop: Shop, uid: number, amount: BigSource): void {
-  const user = userById(shop, uid)
-  const balance = sum([user.now_money, amount])
-  if (balance.lt(0)) refuse('余额不足')
-  user.now_money = balance.toFixed(2)
-}
 
 export function addUser(shop: Shop, fields: Partial<User>): User {
   const user = { ...blankUser(shop, users(shop).length + 1), ...fields }

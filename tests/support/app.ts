@@ -1,9 +1,9 @@
 import { expect, type Locator, type Page } from '@playwright/test'
 import type { Shop } from '#demo/core/shop'
-import { ACCOUNTS, issueToken } from '#demo/users/state'
+import { ACCOUNTS, issueToken, type AccountName } from '#demo/users/state'
 import { takeToast, toastsOnRecord } from './toasts'
 
-export type AccountName = keyof typeof ACCOUNTS
+export type { AccountName }
 
 type Point = [x: number, y: number]
 

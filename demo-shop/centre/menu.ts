@@ -1,0 +1,80 @@
+import type { MenuEntry } from '@/api/userCentre'
+import type { Shop } from '../core/shop'
+import { ACCOUNTS, type AccountName } from '../users/state'
+
+/** Without accounts, an entry is everybody's. */
+type Row = [name: string, icon: string, url: string, ...accounts: AccountName[]]
+
+// prettier-ignore
+const STAFF: Row[] = [
+  ['平台工作台', 'dashboard-fill', '/pages/merchant/work/index', 'admin'],
+  ['门店工作台', 'store-3-fill', '/pages/merchant/work/store', 'storeOwner', 'clerk'],
+  ['配送工作台', 'e-bike-2-fill', '/pages/merchant/distribution/index', 'courier'],
+  // The app takes an entry named "订单核销" to the red packets, whatever its address.
+  ['扫码核销', 'qr-scan-2-fill', '/pages/merchant/order_cancellation/index?auth=1', 'admin'],
+  ['扫码核销', 'qr-scan-2-fill', '/pages/merchant/order_cancellation/index?auth=4', 'storeOwner', 'clerk'],
+  ['红包核销', 'red-packet-fill', '/pages/merchant/redpacket_writeoff/index', 'storeOwner', 'clerk'],
+  ['库存盘点', 'archive-2-fill', '/pages/merchant/inventory/count', 'storeOwner'],
+  ['新增盘点', 'barcode-box-fill', '/pages/merchant/inventory/add', 'storeOwner'],
+  ['区域统计', 'pie-chart-2-fill', '/pages/merchant/agent/index', 'admin'],
+]
+
+const SHOPPING: Row[] = [
+  ['购物车', 'shopping-cart-2-fill', '/pages/cart/index'],
+  ['地址管理', 'map-pin-2-fill', '/pages/mine/user_address_list/index'],
+  ['我的收藏', 'star-fill', '/pages/mine/user_goods_collection/index'],
+  ['浏览记录', 'footprint-fill', '/pages/mine/visit_list/index'],
+  ['我的预约', 'calendar-check-fill', '/pages/trade/reservation_list/index'],
+  ['售后退款', 'exchange-cny-fill', '/pages/mine/user_return_list/index'],
+  ['发票管理', 'bill-fill', '/pages/mine/user_invoice_list/index'],
+]
+
+const WALLET: Row[] = [
+  ['每日签到', 'calendar-todo-fill', '/pages/mine/user_sign/index'],
+  ['我的红包', 'red-packet-fill', '/pages/mine/red_packet/index'],
+  ['算力充值', 'flashlight-fill', '/pages/mine/user_payment/index'],
+  ['激活会员', 'vip-crown-2-fill', '/pages/member/vip_active/index'],
+  ['到店付款', 'wallet-3-fill', '/pages/member/offline_pay/index'],
+  ['佣金提现', 'bank-card-fill', '/pages/mine/user_cash/index', 'distributor', 'storeOwner'],
+]
+
+const ACTIVITIES: Row[] = [
+  ['大转盘', 'gift-2-fill', '/pages/trade/lottery/wheel/index'],
+  ['我的奖品', 'award-fill', '/pages/trade/lottery/grids/record'],
+]
+
+const APPLICATIONS: Row[] = [
+  ['开店申请', 'store-2-fill', '/pages/merchant/shop_apply/index', 'shopper', 'newcomer'],
+  ['分销员申请', 'user-star-fill', '/pages/distribution/distributor/apply', 'shopper', 'newcomer'],
+  ['供应商入驻', 'truck-fill', '/pages/merchant/supplier/index', 'shopper', 'newcomer'],
+]
+
+// prettier-ignore
+const DISTRIBUTION: Row[] = [
+  ['分销中心', 'share-circle-fill', '/pages/distribution/user_spread_user/index', 'distributor', 'storeOwner'],
+  ['我的邀请码', 'mail-send-fill', '/pages/distribution/my_invite/index', 'distributor', 'storeOwner'],
+]
+
+const SERVICE: Row[] = [
+  ['消息中心', 'notification-3-fill', '/pages/mine/message_center/messageDetail'],
+  ['商品排行', 'trophy-fill', '/pages/recommend/rank/index'],
+  ['新闻动态', 'newspaper-fill', '/pages/share/news_list/index'],
+  ['邀请好友', 'user-add-fill', '/pages/share/invite_friend/index'],
+  ['店员推广', 'qr-code-fill', '/pages/store_spread/index'],
+  ['意见反馈', 'feedback-fill', '/pages/share/customer_list/feedback'],
+  ['联系客服', 'customer-service-2-fill', '/pages/share/customer_list/chat'],
+  ['账号设置', 'settings-3-fill', '/pages/mine/user_set/index'],
+]
+
+const MENU = [STAFF, SHOPPING, WALLET, ACTIVITIES, APPLICATIONS, DISTRIBUTION, SERVICE].flat()
+
+/**
+ * The user centre's menu for one user. Guests, and whoever has registered since, get the newcomer's.
+ * The app itself adds the store centre, the purchase zone and the AI tools.
+ */
+export function menuOf(shop: Shop, uid: number): MenuEntry[] {
+  const account = Object.values(ACCOUNTS).find((each) => each.uid === uid) ?? ACCOUNTS.newcomer
+  return MENU.filter(
+    ([, , , ...accounts]) => !accounts.length || accounts.some((name) => ACCOUNTS[name] === account),
+  ).map(([name, icon, url]) => ({ name, url, pic: shop.url(`/uploads/icons/${icon}.svg`) }))
+}
