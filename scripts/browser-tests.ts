@@ -13,6 +13,7 @@ const screenshots = given.includes('--screenshots')
 const rest = given.filter((argument) => !OWN_FLAGS.includes(argument))
 
 const CHROMIUM_PATH = ensureChromium()
+console.log(`Browser: ${CHROMIUM_PATH}`)
 const APP_BUILD = await buildForDemo({ debug: given.includes('--debug') })
 
 const playwright = createRequire(import.meta.url).resolve('@playwright/test/cli')

@@ -4,13 +4,8 @@ import path from 'node:path'
 import { chromium } from '@playwright/test'
 
 // The shell without windows comes first: it opens a page several times faster.
-const NAMES = [
-  'chromium-headless-shell',
-  'chromium',
-  'chromium-browser',
-  'google-chrome',
-  'google-chrome-stable',
-]
+const HEADLESS_SHELL = 'chromium-headless-shell'
+const NAMES = [HEADLESS_SHELL, 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
 
 export const CHROMIUM_FLAGS = [
   '--disable-background-networking',
@@ -20,27 +15,32 @@ export const CHROMIUM_FLAGS = [
 
 const run = (command: string) => spawnSync(command, { shell: true, stdio: 'inherit' }).status === 0
 
-function findChromium(): string | undefined {
+function findChromium(names = NAMES): string | undefined {
   const folders = (process.env.PATH ?? '').split(path.delimiter)
-  const onPath = NAMES.flatMap((name) => folders.map((folder) => path.join(folder, name)))
-  return [process.env.CHROMIUM_PATH ?? '', ...onPath, chromium.executablePath()].find(existsSync)
+  const onPath = names.flatMap((name) => folders.map((folder) => path.join(folder, name)))
+  return [process.env.CHROMIUM_PATH ?? '', ...onPath].find(existsSync)
 }
+
+const findAny = () => findChromium() ?? [chromium.executablePath()].find(existsSync)
 
 const hasChineseFont = () =>
   process.platform !== 'linux' || Boolean(spawnSync('fc-list', [':lang=zh']).stdout?.length)
 
-/** The path of a Chromium: from CHROMIUM_PATH, from PATH, or freshly installed with a Chinese font. */
+/**
+ * The path of a Chromium: from CHROMIUM_PATH, else from PATH. Where packages may be installed, the
+ * headless shell and a Chinese font are added first, even beside a full browser.
+ */
 export function ensureChromium(): string {
   const missing = [
-    !findChromium() && 'chromium-headless-shell',
+    !findChromium([HEADLESS_SHELL]) && HEADLESS_SHELL,
     !hasChineseFont() && 'fonts-noto-cjk',
   ].filter(Boolean)
   if (missing.length && process.getuid?.() === 0 && existsSync('/etc/debian_version')) {
     run(`apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq ${missing.join(' ')}`)
   }
-  if (!findChromium()) run('npx playwright install chromium')
+  if (!findAny()) run('npx playwright install chromium')
 
-  const found = findChromium()
+  const found = findAny()
   if (found) return found
   console.error(
     'The browser tests need Chromium and a Chinese font. On Debian: sudo apt-get install chromium-headless-shell fonts-noto-cjk\n' +

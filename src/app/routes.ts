@@ -42,6 +42,29 @@ const FLAGS: { [Path in RoutePath]?: Partial<RouteRecord> } = {
   'pages/merchant/spread/index': { whiteTitle: true },
 }
 
+/** The routes with the flag `forgetsCartOrigin`. */
+const FORGET_CART_ORIGIN = new Set<RoutePath>([
+  'pages/mine/user_address/index',
+  'pages/mine/user_address_list/index',
+  'pages/mine/user_invoice_form/index',
+  'pages/mine/user_invoice_list/index',
+  'pages/mine/user_invoice_order/index',
+  'pages/mine/user_return_list/index',
+  'pages/trade/goods_comment_con/comment_con',
+  'pages/trade/goods_comment_con/index',
+  'pages/trade/goods_comment_list/index',
+  'pages/trade/goods_list/index',
+  'pages/trade/goods_logistics/index',
+  'pages/trade/goods_return/index',
+  'pages/trade/goods_return_list/index',
+  'pages/trade/goods_search/index',
+  'pages/trade/order_after_details/index',
+  'pages/trade/order_details/index',
+  'pages/trade/order_list/index',
+  'pages/trade/order_refund_goods/index',
+  'pages/trade/reservation_list/index',
+])
+
 // A page's file begins with a small letter; the components beside it begin with a capital.
 const screens = import.meta.glob<{ default: Component }>(['/src/pages/**/[a-z]*.vue', '!/src/pages/guide/*'])
 
@@ -49,5 +72,6 @@ export const routes: RouteRecord[] = Object.entries(ROUTE_TITLES).map(([path, ti
   path,
   title,
   load: screens[`/src/${path}.vue`] ?? (() => import('./EmptyScreen.vue')),
+  forgetsCartOrigin: FORGET_CART_ORIGIN.has(path as RoutePath),
   ...FLAGS[path as RoutePath],
 }))

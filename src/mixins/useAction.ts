@@ -1,16 +1,29 @@
 import { tryOnScopeDispose } from '@vueuse/core'
 import { ref } from 'vue'
 import { showLoading } from '@/platform/feedback'
+import { Tips } from '@/services/tips'
 import { failureHandler, type FailureOptions } from './loadOptions'
+
+/** A load that a write rests on: a resource, a paged list, or anything of their shape. */
+export interface Prerequisite {
+  /** Its newest load has succeeded. */
+  readonly ready: boolean
+  readonly loading: boolean
+  reload(): unknown
+}
 
 export interface ActionOptions extends FailureOptions {
   /** Show a loading indicator with this text, and block touches, while the action runs. */
   loading?: string
+  /** The action sends nothing until these are ready. A call before that says so, and retries a failed load. */
+  needs?: Prerequisite | Prerequisite[]
 }
 
 export interface Action<Args extends unknown[]> {
   (...args: Args): Promise<void>
   readonly busy: boolean
+  /** Something that it `needs` is loading or has failed. */
+  readonly blocked: boolean
 }
 
 /**
@@ -19,14 +32,22 @@ export interface Action<Args extends unknown[]> {
  */
 export function useAction<Args extends unknown[]>(
   work: (...args: Args) => unknown,
-  { loading, ...options }: ActionOptions = {},
+  { loading, needs = [], ...options }: ActionOptions = {},
 ): Action<Args> {
   const busy = ref(false)
   let closeLoading: (() => void) | undefined
   tryOnScopeDispose(() => closeLoading?.())
 
+  const unready = () => [needs].flat().filter((load) => !load.ready)
+
+  function holdBack() {
+    for (const load of unready()) if (!load.loading) load.reload()
+    void Tips('正在加载中')
+  }
+
   async function run(...args: Args) {
     if (busy.value) return
+    if (unready().length) return holdBack()
     busy.value = true
     if (loading) closeLoading = showLoading(loading, { mask: true })
     try {
@@ -40,5 +61,8 @@ export function useAction<Args extends unknown[]>(
     }
   }
 
-  return Object.defineProperty(run, 'busy', { get: () => busy.value }) as Action<Args>
+  return Object.defineProperties(run, {
+    busy: { get: () => busy.value },
+    blocked: { get: () => unready().length > 0 },
+  }) as Action<Args>
 }

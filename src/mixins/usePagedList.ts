@@ -16,6 +16,8 @@ export interface PagedListOptions<Data> extends LoadOptions {
 export interface PagedList<Row> {
   rows: Row[]
   readonly loading: boolean
+  /** The first page has arrived and is not being loaded anew, so a write may rest on the rows. */
+  readonly ready: boolean
   /** The last page has arrived. */
   readonly finished: boolean
   /** The list has ended without a row. */
@@ -51,19 +53,19 @@ export function usePagedList<Data, Row>(
   const rows = ref([]) as Ref<Row[]>
   const finished = ref(false)
   const failure = ref('')
-  let nextPage = 1
+  const nextPage = ref(1)
 
   function take(data: Data, page: number) {
     const fresh = listOf(data && rowsOf(data))
     rows.value = page === 1 ? fresh : rows.value.concat(fresh)
-    nextPage = page + 1
+    nextPage.value = page + 1
     const total = fresh.length ? toNumber(count?.(data), NaN) : NaN
     finished.value = Number.isNaN(total) ? fresh.length < limit : rows.value.length >= total
     if (data) onPage?.(data, page)
   }
 
   async function load() {
-    const page = nextPage
+    const page = nextPage.value
     failure.value = ''
     try {
       await latest.run(fetchPage({ page, limit }), ({ data }) => take(data, page))
@@ -78,7 +80,7 @@ export function usePagedList<Data, Row>(
   }
 
   function reload() {
-    nextPage = 1
+    nextPage.value = 1
     finished.value = false
     return load()
   }
@@ -86,7 +88,7 @@ export function usePagedList<Data, Row>(
   function clear() {
     latest.cancel()
     rows.value = []
-    nextPage = 1
+    nextPage.value = 1
     finished.value = false
     failure.value = ''
   }
@@ -99,9 +101,11 @@ export function usePagedList<Data, Row>(
   scheduleLoads(options, { reset, reload })
   const loading = computed(() => latest.pending)
   const empty = computed(() => finished.value && !rows.value.length)
+  const ready = computed(() => nextPage.value > 1)
   return reactive({
     rows,
     loading,
+    ready,
     finished,
     empty,
     failure,

@@ -7,6 +7,8 @@ export interface Resource<T> {
   /** Absent until the first load has succeeded. */
   data: T | undefined
   readonly loading: boolean
+  /** The newest load has succeeded, so a write may rest on `data`. */
+  readonly ready: boolean
   /** The message of the last load when it failed, else empty. */
   readonly failure: string
   /** Loads anew and keeps showing what is there meanwhile. Never rejects. */
@@ -43,5 +45,7 @@ export function useResource<T>(
   }
 
   scheduleLoads(options, { reset, reload })
-  return reactive({ data, failure, loading: computed(() => latest.pending), reload, reset }) as Resource<T>
+  const loading = computed(() => latest.pending)
+  const ready = computed(() => data.value !== undefined && !latest.pending && !failure.value)
+  return reactive({ data, failure, loading, ready, reload, reset }) as Resource<T>
 }

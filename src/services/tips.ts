@@ -72,7 +72,7 @@ async function showTip(message: unknown, followUp: FollowUp | undefined, page: P
 
   await new Promise((resolve) => setTimeout(resolve, FOLLOW_UP_DELAY))
   if (typeof followUp === 'function') await followUp()
-  else if (topPage.value === page) navigate(followUp)
+  else if (page?.isOnTop) navigate(followUp)
 }
 
 /** For `.catch(toastFailure)`: shows why a call failed. */

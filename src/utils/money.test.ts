@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { $h, formatMoney, isValidMoney, sumMoney } from './money'
+import { $h, formatMoney, groupedMoney, isValidMoney, sumMoney } from './money'
 
 it.each([
   ['Add', '0.1', '0.2', 0.3],
@@ -8,6 +8,8 @@ it.each([
   ['Div', 0.3, 0.1, 3],
   ['Div', 5, '0.00', 0],
   ['Add', '', ' 2 ', 2],
+  ['Add', '1,200.50', '-1,000', 200.5],
+  ['Add', '1,2', 1, 1],
   ['Mul', null, -1, 0],
 ] as const)('%s of %j and %j is %j', (operation, a, b, result) => {
   expect($h[operation](a, b)).toBe(result)
@@ -21,6 +23,11 @@ it('sums and rounds without floating-point error', () => {
     '0.00',
     '0.00',
   ])
+})
+
+it('groups thousands after rounding', () => {
+  const amounts = [1000.005, '-1,234,567.8', 999.995].map((value) => groupedMoney(value))
+  expect(amounts).toEqual(['1,000.01', '-1,234,567.80', '1,000.00'])
 })
 
 it('accepts only plain amounts as typed money', () => {

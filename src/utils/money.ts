@@ -1,11 +1,12 @@
 import Big from 'big.js'
+import { ungrouped } from './values'
 
-/** A number or numeric text. Whatever is neither, such as an empty field, counts as 0. */
+/** A number or numeric text, also "1,200.00". Whatever is neither, such as an empty field, counts as 0. */
 export type Amount = number | string | null | undefined
 
 function decimal(value: Amount): Big {
   try {
-    return new Big(String(value).trim())
+    return new Big(ungrouped(String(value).trim()))
   } catch {
     return new Big(0)
   }
@@ -26,6 +27,10 @@ export const sumMoney = (values: readonly Amount[]) => values.reduce<number>($h.
 
 /** The amount with a fixed number of decimals, rounded half up. */
 export const formatMoney = (value: Amount, digits = 2) => decimal(value).round(digits).toFixed(digits)
+
+/** Like `formatMoney`, with thousands separators: "1,200.00". */
+export const groupedMoney = (value: Amount, digits = 2) =>
+  formatMoney(value, digits).replace(/\d+/, (whole) => whole.replace(/\B(?=(\d{3})+$)/g, ','))
 
 /** Negative, zero or positive as `a` is less than, equal to or greater than `b`. */
 export const compareMoney = (a: Amount, b: Amount): number => decimal(a).cmp(decimal(b))

@@ -17,3 +17,7 @@ export function serverUrl(address: string | null | undefined): string {
 
 /** One of the pictures that the server keeps for the app's screens: `staticImage('noOrder.gif')`. */
 export const staticImage = (name: string): string => `${origin}/statics/images/${name}`
+
+/** A picture of the server's as a style's `url()`, quoted so that no address can break out of it. */
+export const cssPicture = (address: string | undefined): string | undefined =>
+  address ? `url(${JSON.stringify(serverUrl(address))})` : undefined

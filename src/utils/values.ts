@@ -4,9 +4,14 @@ export type Numeric = number | string
 export const isPlainObject = (value: unknown): value is Record<string, unknown> =>
   Object.prototype.toString.call(value) === '[object Object]'
 
+/** Takes the thousands separators out of "1,200.00". Other text, such as the ids "1,2", stays as it is. */
+export const ungrouped = (text: string): string =>
+  /^-?[1-9]\d{0,2}(,\d{3})+(\.\d+)?$/.test(text) ? text.replace(/,/g, '') : text
+
 /** Reads a number or numeric text; anything else gives the fallback. Not for arithmetic on money. */
 export function toNumber(value: unknown, fallback = 0): number {
-  const number = value === '' || value === null ? NaN : Number(value)
+  const number =
+    value === '' || value === null ? NaN : Number(typeof value === 'string' ? ungrouped(value) : value)
   return Number.isFinite(number) ? number : fallback
 }
 

@@ -7,10 +7,6 @@ import { isOn, isPlainObject, toNumber } from '@/utils/values'
 /** A designed length as a style length. The design is 375 px wide, the app 750 rpx. */
 export const designLength = (px: unknown): string => rpx(2 * toNumber(px))
 
-/** A picture of the server's as a `background-image`. */
-export const cssPicture = (address: string | undefined): string | undefined =>
-  address ? `url(${JSON.stringify(serverUrl(address))})` : undefined
-
 /** `--theme-fill` the other way round: from the theme's main colour to its second. */
 export const THEME_GRADIENT = 'linear-gradient(90deg, var(--view-theme) 0%, var(--view-gradient) 100%)'
 

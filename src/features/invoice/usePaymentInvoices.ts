@@ -4,7 +4,7 @@ import type { ApiResponse, Paging } from '@/api/types'
 import { useAction } from '@/mixins/useAction'
 import { usePagedList } from '@/mixins/usePagedList'
 import { useResource } from '@/mixins/useResource'
-import { onPageReturn, openPage, topPage, usePage } from '@/platform/navigation'
+import { onPageReturn, openPage, usePage } from '@/platform/navigation'
 import { Tips } from '@/services/tips'
 import { listOf, toNumber } from '@/utils/values'
 import { offeredTitles, TITLE_FORM } from './titles'
@@ -55,7 +55,7 @@ export function usePaymentInvoices<Row extends InvoiceableItem>(kind: PaymentKin
   /** Loads the titles and opens the picker over them. Gives false when the user has none. */
   async function openPicker(): Promise<boolean | undefined> {
     await titles.reload()
-    if (titles.failure || topPage.value !== page) return
+    if (titles.failure || !page.isOnTop) return
     if (!titles.data?.length) return false
     const offered = offeredTitles(titles.data, false)
     invChecked.value = String(

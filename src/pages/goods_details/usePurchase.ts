@@ -7,7 +7,7 @@ import { isKind } from '@/features/goods/productTypes'
 import { goesThroughStore } from '@/features/sku/delivery'
 import { getCartNum } from '@/features/sku/useFollowedCart'
 import { useAction } from '@/mixins/useAction'
-import { topPage, usePage } from '@/platform/navigation'
+import { usePage } from '@/platform/navigation'
 import { ensureLogin } from '@/services/login'
 import { Tips, toastFailure } from '@/services/tips'
 import { debounce } from '@/utils/debounce'
@@ -100,7 +100,7 @@ export function usePurchase(product: Product, { fromType, showLocation }: Purcha
     const { cartId } = recordOf(await addToCart(request))
     closePopup()
     const coupon = await couponStep()
-    if (topPage.value === page) openCheckout({ new: 1, cartId, ...terms, ...coupon })
+    if (page.isOnTop) openCheckout({ new: 1, cartId, ...terms, ...coupon })
   }
 
   async function putInCart(request: CartAddRequest) {

@@ -13,6 +13,9 @@ export interface ShareCard {
 
 let lastId = 0
 
+/** The open pages, bottom first. Only the operations of the stack change it. */
+export const stack = shallowRef<readonly Page[]>([])
+
 /** One entry of the page stack. One route may be stacked twice; each entry has its own state. */
 export class Page {
   readonly id = ++lastId
@@ -33,6 +36,11 @@ export class Page {
     readonly url: PageUrl,
   ) {
     this.query = splitAddress(url).query
+  }
+
+  /** Ask this before a late reply moves the user: they may have left, or opened another page. */
+  get isOnTop(): boolean {
+    return stack.value[stack.value.length - 1] === this
   }
 
   restart(): void {

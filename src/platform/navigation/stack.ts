@@ -1,12 +1,11 @@
 import { computed, shallowRef } from 'vue'
 import { withQuery, type QueryInput } from '../query'
-import { Page } from './page'
+import { Page, stack } from './page'
 import { findRoute, HOME, type PageUrl, type RouteRecord } from './routes'
 
 /** A second opening of the same address within so many ms is the second half of a double tap. */
 const DOUBLE_TAP = 500
 
-const stack = shallowRef<readonly Page[]>([])
 /** The tab pages opened so far; they stay alive while other tabs show. */
 const tabs = shallowRef<readonly Page[]>([])
 

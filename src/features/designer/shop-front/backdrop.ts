@@ -1,6 +1,6 @@
 import type { DiyPage } from '@/api/diy'
+import { cssPicture } from '@/utils/serverUrl'
 import { isOn, toNumber } from '@/utils/values'
-import { cssPicture } from '../settings'
 
 /** The two layers of a page's background, each as a part of the `background` shorthand. */
 export interface Backdrop {

@@ -3,14 +3,9 @@ import type { Id } from '@/api/types'
 import { useAction } from '@/mixins/useAction'
 import { usePagedList } from '@/mixins/usePagedList'
 import { Tips } from '@/services/tips'
-import { useAppStore } from '@/store'
 
 export function useAddressBook() {
-  const addresses = usePagedList(getAddressList, {
-    limit: 20,
-    silent: true,
-    immediate: useAppStore().isLogin,
-  })
+  const addresses = usePagedList(getAddressList, { limit: 20, silent: true })
   /** A deleted row stays on screen while its toast shows. */
   const deleted = new Set<Id>()
 

@@ -7,7 +7,7 @@ import { useAction } from '@/mixins/useAction'
 import { usePageQuery } from '@/mixins/usePageQuery'
 import { useResource } from '@/mixins/useResource'
 import { withLoading } from '@/platform/feedback'
-import { goBack, openPage, topPage, usePage } from '@/platform/navigation'
+import { goBack, openPage, usePage } from '@/platform/navigation'
 import { Tips } from '@/services/tips'
 import { draftOf, draftProblem, saveBody } from './titleDraft'
 
@@ -61,7 +61,7 @@ export function useTitleForm() {
     async () => {
       const { data } = await saveInvoice(saveBody(draft.value, id))
       Tips({ title: '保存成功', icon: 'success' })
-      if (topPage.value === page) leave(id || (data?.id ?? ''))
+      if (page.isOnTop) leave(id || (data?.id ?? ''))
     },
     { loading: '保存中' },
   )
@@ -69,7 +69,7 @@ export function useTitleForm() {
   function submit() {
     const problem = draftProblem(draft.value)
     if (problem) Tips(problem)
-    else if (topPage.value === page) save()
+    else if (page.isOnTop) save()
   }
 
   return { draft, typeNames, chooseType, chooseHeader, submit }

@@ -3,7 +3,7 @@ import type { Id } from '@/api/types'
 import { useEvent } from '@/mixins/useEvent'
 import { useTimers } from '@/mixins/useTimers'
 import { showLoading, showModal, showToast } from '@/platform/feedback'
-import { replacePage, topPage, usePage } from '@/platform/navigation'
+import { replacePage, usePage } from '@/platform/navigation'
 import { globalData } from '@/services/globalData'
 import { $socket } from '@/services/socket'
 import { globalBus } from '@/utils/event_hub'
@@ -17,7 +17,6 @@ export function useChatConnection(toUid: Ref<Id>) {
   const page = usePage()
   const timers = useTimers()
   // A product opened from a card can open a second chat above this one. Only the top one speaks.
-  const isOnTop = () => topPage.value === page
   let hideIndicator = () => {}
   let askingForFeedback = false
 
@@ -29,7 +28,7 @@ export function useChatConnection(toUid: Ref<Id>) {
     $socket.startConnect()
   }
 
-  const enterChat = () => isOnTop() && $socket.send({ type: 'to_chat', data: { id: toUid.value } })
+  const enterChat = () => page.isOnTop && $socket.send({ type: 'to_chat', data: { id: toUid.value } })
 
   /** Tells whether the message went out. It shows once the server sends it back. */
   function send(msn: Id, type: number): boolean {
@@ -38,7 +37,7 @@ export function useChatConnection(toUid: Ref<Id>) {
     return sent
   }
 
-  const leaveForFeedback = () => isOnTop() && replacePage('/pages/share/customer_list/feedback')
+  const leaveForFeedback = () => page.isOnTop && replacePage('/pages/share/customer_list/feedback')
 
   useEvent(globalBus, 'success', () => {
     globalData.isWsOpen = true
@@ -47,11 +46,11 @@ export function useChatConnection(toUid: Ref<Id>) {
   })
   useEvent(globalBus, 'socket_error', () => {
     hideIndicator()
-    if (isOnTop()) showToast(CONNECTION_FAILED)
+    if (page.isOnTop) showToast(CONNECTION_FAILED)
   })
-  useEvent(globalBus, 'err_tip', ({ msg = '' }) => isOnTop() && showToast(msg))
+  useEvent(globalBus, 'err_tip', ({ msg = '' }) => page.isOnTop && showToast(msg))
   useEvent(globalBus, 'online', async ({ online }) => {
-    if (toNumber(online, 1) !== 0 || askingForFeedback || !isOnTop()) return
+    if (toNumber(online, 1) !== 0 || askingForFeedback || !page.isOnTop) return
     askingForFeedback = true
     if (await showModal({ title: '提示', content: '客服已下线，是否需要反馈？' })) leaveForFeedback()
     askingForFeedback = false

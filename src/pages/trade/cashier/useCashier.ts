@@ -4,7 +4,7 @@ import { completePayment } from '@/features/payment/completePayment'
 import { useAction } from '@/mixins/useAction'
 import { usePageQuery } from '@/mixins/usePageQuery'
 import { showLoading } from '@/platform/feedback'
-import { topPage, usePage } from '@/platform/navigation'
+import { usePage } from '@/platform/navigation'
 import { passes } from '@/services/checks'
 import { replaceWith, Tips, toastFailure, useTipAndLeave } from '@/services/tips'
 import { kindOf } from './cashierKinds'
@@ -47,13 +47,13 @@ export function useCashier() {
     closeLoading = showLoading('支付中')
     const reply = await kind.pay(orderId, choice.value)
     // No provider opens for a user who has left meanwhile.
-    if (topPage.value !== page) return closeLoading()
+    if (!page.isOnTop) return closeLoading()
     orderId = String(reply.data?.result?.order_id || orderId)
 
     handedOver = true
     const { state, text } = await completePayment(reply)
     closeLoading()
-    if (state === 'open' || topPage.value !== page) await Tips(text)
+    if (state === 'open' || !page.isOnTop) await Tips(text)
     else await tipAndLeave(text, replaceWith(kind.target({ order_id: orderId, msg: reply.msg, totalPrice })))
     handedOver = false
   }
@@ -62,7 +62,7 @@ export function useCashier() {
     async onError(rejection) {
       closeLoading?.()
       toastFailure(rejection)
-      if (fromType === 'order' && topPage.value === page) await cashier.reload()
+      if (fromType === 'order' && page.isOnTop) await cashier.reload()
     },
   })
 

@@ -7,7 +7,6 @@ import { ORDER_STATUS } from '@/features/order/orderKinds'
 import { useAction } from '@/mixins/useAction'
 import { usePageQuery } from '@/mixins/usePageQuery'
 import { useResource } from '@/mixins/useResource'
-import { useAppStore } from '@/store'
 import { isPlainObject, listOf, parseJson, toNumber } from '@/utils/values'
 import { pickableLine, refundAmount, totalCount } from './refundAmount'
 
@@ -27,9 +26,8 @@ export function useRefundApplication() {
   const hasNoStore = query.has('store_id') && Number(query.text('store_id')) === 0
   const types = hasNoStore ? RETURN_TYPES.slice(0, 2) : RETURN_TYPES
 
-  const immediate = useAppStore().isLogin
-  const goods = useResource(() => getRefundPreview(id, cartIds).then(recordOf), { immediate })
-  const reasonList = useResource(getRefundReasons, { immediate, silent: true })
+  const goods = useResource(() => getRefundPreview(id, cartIds).then(recordOf))
+  const reasonList = useResource(getRefundReasons, { silent: true })
 
   const lines = computed(() => listOf(goods.data?.cartInfo))
   const unshipped = computed(() => toNumber(recordOrNull(goods.data?._status)?._type) === ORDER_STATUS.toShip)

@@ -20,10 +20,8 @@ import { useResource } from '@/mixins/useResource'
 import { withLoading } from '@/platform/feedback'
 import { onPageShow, usePage } from '@/platform/navigation'
 import { basicConfig } from '@/services/basicConfig'
-import { ensureLogin } from '@/services/login'
 import { savedPosition } from '@/services/position'
 import { Tips } from '@/services/tips'
-import { useAppStore } from '@/store'
 import { isOn, listOf, toNumber } from '@/utils/values'
 import { inAfterSales, isCardItem } from './orderCodes'
 
@@ -80,8 +78,8 @@ export function useOrderDetails(onLoaded: (order: UserOrder) => void) {
     else if (page.shown.value) openOrderService(userInfo.data, order_id, Number(isReturen.value === 1))
   })
 
-  if (order_id && useAppStore().isLogin) getQrcode(ORDER_QRCODE, 0, { order_id }).catch(() => {})
-  onPageShow(() => ensureLogin() && Promise.all([order.reload(), userInfo.reload()]))
+  if (order_id) getQrcode(ORDER_QRCODE, 0, { order_id }).catch(() => {})
+  onPageShow(() => Promise.all([order.reload(), userInfo.reload()]))
 
   return reactive({
     order,

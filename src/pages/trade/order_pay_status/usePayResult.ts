@@ -5,14 +5,13 @@ import { recordOf } from '@/api/reply'
 import { getReportDetail } from '@/api/report'
 import { useHotProducts } from '@/features/goods/useHotProducts'
 import { ORDER_TYPE } from '@/features/order/orderKinds'
-import { CART_ORIGIN_KEY } from '@/mixins/forgetCartOrigin'
+import { markCartOrigin } from '@/services/cartOrigin'
 import { onSignOn } from '@/mixins/onSignOn'
 import { usePageQuery } from '@/mixins/usePageQuery'
 import { useResource } from '@/mixins/useResource'
 import { useTimers } from '@/mixins/useTimers'
 import { showLoading } from '@/platform/feedback'
 import { onPageShow, usePage } from '@/platform/navigation'
-import { storage } from '@/platform/storage'
 import { useWindowTitle } from '@/platform/windowTitle'
 import { ensureLogin } from '@/services/login'
 import { BACK, useTipAndLeave } from '@/services/tips'
@@ -65,7 +64,7 @@ export function usePayResult() {
 
   if (orderId) {
     onPageShow(() => {
-      storage.set(CART_ORIGIN_KEY, 1)
+      markCartOrigin()
       if (ensureLogin()) void order.reload()
     })
     // A covered page loads when it shows again.

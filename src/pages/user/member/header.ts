@@ -1,5 +1,5 @@
 import type { UserInfo } from '@/api/user'
-import { staticImage } from '@/utils/serverUrl'
+import { cssPicture, staticImage } from '@/utils/serverUrl'
 import type { Asset } from './assets'
 
 /** What each of the five headers is given. */
@@ -11,4 +11,4 @@ export interface HeaderProps {
 }
 
 /** The style that lays one of the server's pictures under an element. */
-export const ground = (picture: string) => ({ backgroundImage: `url("${staticImage(picture)}")` })
+export const ground = (picture: string) => ({ backgroundImage: cssPicture(staticImage(picture)) })

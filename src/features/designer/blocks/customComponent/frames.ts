@@ -1,4 +1,5 @@
-import { cssPicture, designLength, settingsOf, type Settings } from '../../settings'
+import { cssPicture } from '@/utils/serverUrl'
+import { designLength, settingsOf, type Settings } from '../../settings'
 import type { Style } from './elementStyles'
 
 const DESIGN_WIDTH = 375
