@@ -6,6 +6,7 @@ import { Hono } from 'hono'
 import { cors } from 'hono/cors'
 import { attachChat } from './chat/socket'
 import { createApi, type ShopEnv } from './core/api'
+import { clipApp } from './clip/routes'
 import { Shop } from './core/shop'
 import { pictureApp } from './pictures/routes'
 import { demoProviders } from './providers/routes'
@@ -31,6 +32,7 @@ export async function startShop(): Promise<ShopServer> {
     .route('/api', createApi(routes))
     .route('/demo', demoProviders)
     .route('/', uploadedFiles)
+    .route('/', clipApp)
     .route('/', pictureApp)
 
   const server = createServer(getRequestListener(app.fetch)).listen(0, '127.0.0.1')

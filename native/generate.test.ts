@@ -62,6 +62,7 @@ test('the iOS project holds the release and the manifest', () => {
   expect(plist.parse(read('ios/App/App/Info.plist'))).toMatchObject({
     CFBundleDisplayName: APP_NAME,
     NSCameraUsageDescription: '用于拍摄头像、扫码识别商品或门店码',
+    NSMicrophoneUsageDescription: expect.any(String),
     UISupportedInterfaceOrientations: ['UIInterfaceOrientationPortrait'],
     'UISupportedInterfaceOrientations~ipad': ['UIInterfaceOrientationPortrait'],
     CFBundleURLTypes: [{ CFBundleURLSchemes: ['com.example.shop', 'wx0123'] }],

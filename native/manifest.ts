@@ -36,6 +36,8 @@ export const manifest = {
       NSPhotoLibraryUsageDescription: '用于选择图片上传头像、评价、售后凭证',
       NSPhotoLibraryAddUsageDescription: '用于保存图片到相册（分享海报、收款二维码）',
       NSCameraUsageDescription: '用于拍摄头像、扫码识别商品或门店码',
+      // The system's video picker offers to record, and ends an app that lacks this text.
+      NSMicrophoneUsageDescription: '用于拍摄商品视频时录制声音',
     },
     providerSchemes: ['weixin', 'weixinULAPI', 'weixinURLParamsAPI', 'alipay', 'alipays'],
   },

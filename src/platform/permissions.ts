@@ -18,6 +18,9 @@ export const permissionFacility =
       }
     : undefined
 
+/** The album's plugin marks a refusal with the same code. */
+const ACCESS_DENIED = 'accessDenied'
+
 type Step = 'checkPermissions' | 'requestPermissions'
 
 /** What each feature needs, and its plugin's answer on whether the app has it. */
@@ -76,5 +79,8 @@ async function ask(feature: Feature): Promise<boolean> {
  * and rejects when the user refuses. Elsewhere, or when asking fails, the feature itself will ask.
  */
 export async function requirePermission(feature: Feature): Promise<void> {
-  if (permissionFacility && !(await ask(feature).catch(() => true))) throw { msg: '未获得授权' }
+  if (permissionFacility && !(await ask(feature).catch(() => true))) throw { msg: '未获得授权', code: ACCESS_DENIED }
 }
+
+/** True for the rejection that follows the user's refusal of a permission. */
+export const isAccessDenied = (error: unknown): boolean => Object(error).code === ACCESS_DENIED

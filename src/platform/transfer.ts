@@ -7,6 +7,13 @@ export interface FileUpload {
   /** The form field of the file. */
   name: string
   file: File
+  /** Further form fields. */
+  fields?: Record<string, string | number>
+}
+
+export interface UploadResponse {
+  statusCode: number
+  body: string
 }
 
 const SHELL_TIMEOUTS = { connectTimeout: NETWORK_TIMEOUT, readTimeout: NETWORK_TIMEOUT }
@@ -64,25 +71,32 @@ export async function downloadFile(url: string): Promise<{ statusCode: number; t
   return { statusCode, tempFilePath: statusCode === 200 ? URL.createObjectURL(blob) : '' }
 }
 
-async function uploadFromBrowser({ url, headers, name, file }: FileUpload): Promise<string> {
+/** The iOS shell sends only fields that are texts. */
+const asTexts = (fields: FileUpload['fields'] = {}) =>
+  Object.entries(fields).map(([key, value]) => ({ key, value: String(value) }))
+
+async function uploadFromBrowser({ url, headers, name, file, fields }: FileUpload): Promise<UploadResponse> {
   const body = new FormData()
+  for (const { key, value } of asTexts(fields)) body.append(key, value)
   body.append(name, file)
-  return (await fetchInTime(url, { method: 'POST', headers, body })).blob.text()
+  const { statusCode, blob } = await fetchInTime(url, { method: 'POST', headers, body })
+  return { statusCode, body: await blob.text() }
 }
 
-async function uploadFromShell({ url, headers, name, file }: FileUpload): Promise<string> {
+async function uploadFromShell({ url, headers, name, file, fields }: FileUpload): Promise<UploadResponse> {
   const { CapacitorHttp } = await import('@capacitor/core')
   const [, value] = (await dataUrlOf(file)).split(',')
-  const { data } = await CapacitorHttp.post({
+  const contentType = file.type || 'application/octet-stream'
+  const { status, data } = await CapacitorHttp.post({
     url,
     headers: { ...headers, 'Content-Type': `multipart/form-data; boundary=helan${Date.now()}` },
     dataType: 'formData',
-    data: [{ type: 'base64File', key: name, value, contentType: file.type, fileName: file.name }],
+    data: [...asTexts(fields).map((field) => ({ type: 'string', ...field })), { type: 'base64File', key: name, value, contentType, fileName: file.name }],
     responseType: 'text',
     ...SHELL_TIMEOUTS,
   })
-  return typeof data === 'string' ? data : JSON.stringify(data)
+  return { statusCode: status, body: typeof data === 'string' ? data : JSON.stringify(data) }
 }
 
-/** Posts a file as a multipart form and resolves with the reply's body. Pass no content type. */
+/** Posts a file as a multipart form and resolves whatever the HTTP status. Pass no content type. */
 export const uploadFile = isNative ? uploadFromShell : uploadFromBrowser

@@ -1,6 +1,7 @@
+import { CLIP, CLIP_COVER } from '#demo/clip/routes'
 import { richText } from '#demo/designs/brand'
 import { DESIGN } from '#demo/designs/ids'
-import { block, choice, num } from '#demo/designs/settings'
+import { block, choice, image as media, num } from '#demo/designs/settings'
 import { publishDesign } from '#demo/designs/state'
 import { ROUTES } from '../support/routes'
 import { expect, test } from '../support/test'
@@ -48,6 +49,20 @@ test('a linked design shows cleaned HTML and a video of the designed shape', asy
   await expect(image).not.toHaveAttribute('onload')
   expect(await app.screen.locator('video').boundingBox()).toMatchObject({ width: 355, height: 266.25 })
   expect(shop.sent('diy/official')).toEqual([])
+})
+
+test('a video block plays its film to the end', async ({ app, shop }) => {
+  publishDesign(shop, 25, [block('videos', { videoConfig: media(shop, CLIP), imgConfig: media(shop, CLIP_COVER) })])
+  await app.open(`${ROUTES.official}?id=25`)
+
+  const player = app.screen.locator('video')
+  await expect(player).toHaveJSProperty('videoHeight', 640)
+  await player.evaluate((video: HTMLVideoElement) => {
+    video.currentTime = 4.5
+    return video.play()
+  })
+  await expect(player).toHaveJSProperty('ended', true)
+  await expect(player).toHaveJSProperty('currentTime', 5)
 })
 
 test('special pages share one stored design without ever showing each other', async ({ app, shop }) => {

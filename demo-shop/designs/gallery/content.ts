@@ -1,14 +1,14 @@
 import type { DiyBlock } from '@/api/diy'
+import { CLIP } from '../../clip/routes'
 import type { Shop } from '../../core/shop'
 import { richText } from '../brand'
 import { block, choice, image } from '../settings'
 
-/** The demo shop has no film, so its players show only their posters. */
 export const contentGallery = (shop: Shop): DiyBlock[] => [
   richText('<h3>图文内容</h3><p>文字、图片和表格，都可以写在这里。</p>'),
   ...['fresh', 'fruit', 'seafood'].map((poster, scale) =>
     block('videos', {
-      videoConfig: image(shop),
+      videoConfig: image(shop, CLIP),
       imgConfig: image(shop, `/uploads/banners/${poster}.svg`),
       scaleConfig: choice(scale),
     }),
