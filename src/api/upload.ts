@@ -14,6 +14,9 @@ export async function postImage(file: File, path = IMAGE_UPLOAD, name = 'file') 
   requireLogin()
   // The form sets its own content type, with the boundary.
   const { 'content-type': _json, ...headers } = requestHeaders()
-  const body = uploadFile({ url: apiUrl(path), headers, name, file }).then((reply) => reply.body, () => Promise.reject({ msg: '上传失败' }))
+  const body = uploadFile({ url: apiUrl(path), headers, name, file }).then(
+    (reply) => reply.body,
+    () => Promise.reject({ msg: '上传失败' }),
+  )
   return readReply<UploadedImage | null>(body)
 }

@@ -79,7 +79,8 @@ async function ask(feature: Feature): Promise<boolean> {
  * and rejects when the user refuses. Elsewhere, or when asking fails, the feature itself will ask.
  */
 export async function requirePermission(feature: Feature): Promise<void> {
-  if (permissionFacility && !(await ask(feature).catch(() => true))) throw { msg: '未获得授权', code: ACCESS_DENIED }
+  if (permissionFacility && !(await ask(feature).catch(() => true)))
+    throw { msg: '未获得授权', code: ACCESS_DENIED }
 }
 
 /** True for the rejection that follows the user's refusal of a permission. */

@@ -91,7 +91,10 @@ async function uploadFromShell({ url, headers, name, file, fields }: FileUpload)
     url,
     headers: { ...headers, 'Content-Type': `multipart/form-data; boundary=helan${Date.now()}` },
     dataType: 'formData',
-    data: [...asTexts(fields).map((field) => ({ type: 'string', ...field })), { type: 'base64File', key: name, value, contentType, fileName: file.name }],
+    data: [
+      ...asTexts(fields).map((field) => ({ type: 'string', ...field })),
+      { type: 'base64File', key: name, value, contentType, fileName: file.name },
+    ],
     responseType: 'text',
     ...SHELL_TIMEOUTS,
   })

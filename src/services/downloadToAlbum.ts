@@ -6,7 +6,10 @@ import { serverUrl } from '@/utils/serverUrl'
 export type AlbumOutcome = 'saved' | 'refused' | 'notSaved' | 'notDownloaded'
 
 /** Downloads a picture or a video and saves it to the album. Tells how far it got, and never rejects. */
-export async function downloadToAlbum(address: string, kind: 'image' | 'video' = 'image'): Promise<AlbumOutcome> {
+export async function downloadToAlbum(
+  address: string,
+  kind: 'image' | 'video' = 'image',
+): Promise<AlbumOutcome> {
   const download = await downloadFile(serverUrl(address)).catch(() => null)
   if (!download?.tempFilePath) return 'notDownloaded'
   try {

@@ -14,7 +14,8 @@ vi.mock('@/platform/images', () => ({
 const goLoginPage = vi.fn()
 const choose = (count: number) =>
   vi.mocked(chooseImages).mockResolvedValue(Array(count).fill(new File([], 'a.png')))
-const answer = (reply: object) => vi.mocked(uploadFile).mockResolvedValueOnce({ statusCode: 200, body: JSON.stringify(reply) })
+const answer = (reply: object) =>
+  vi.mocked(uploadFile).mockResolvedValueOnce({ statusCode: 200, body: JSON.stringify(reply) })
 
 beforeEach(() => {
   vi.resetAllMocks()

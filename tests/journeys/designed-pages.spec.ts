@@ -52,7 +52,9 @@ test('a linked design shows cleaned HTML and a video of the designed shape', asy
 })
 
 test('a video block plays its film to the end', async ({ app, shop }) => {
-  publishDesign(shop, 25, [block('videos', { videoConfig: media(shop, CLIP), imgConfig: media(shop, CLIP_COVER) })])
+  publishDesign(shop, 25, [
+    block('videos', { videoConfig: media(shop, CLIP), imgConfig: media(shop, CLIP_COVER) }),
+  ])
   await app.open(`${ROUTES.official}?id=25`)
 
   const player = app.screen.locator('video')
