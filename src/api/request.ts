@@ -76,11 +76,16 @@ async function sharedExchange(path: string, method: string, data: object, option
   const key = requestKey(path, method, data)
   let pending = pendingRequests.get(key)
   if (!pending) {
-    pending = exchange(path, method, data, options).finally(() => pendingRequests.delete(key))
+    pending = exchange(path, method, data, options).finally(() => {
+      if (pendingRequests.get(key) === pending) pendingRequests.delete(key)
+    })
     pendingRequests.set(key, pending)
   }
   return clone(await pending)
 }
+
+/** For a change on the server that outdates the reads in flight: later ones go out on their own. */
+export const stopSharingReads = () => pendingRequests.clear()
 
 /** Resolves with the envelope; rejects with a text or a record with `msg` (see `errorText`). */
 export async function sendRequest<T>(

@@ -148,6 +148,7 @@ test('the shopper’s place decides the store and, in mode 3, reloads what depen
     block('goodList'),
     block('storeList', { numberConfig: num(2), checkboxInfo: checks(2) }),
   ])
+  const releaseOldGoods = hold(shop, 'products')
   await app.open(ROUTES.home)
   await expect.poll(() => app.stored('belongShow')).toBe(1)
   expect(await app.stored('user_store_id')).toBe(1)
@@ -157,6 +158,8 @@ test('the shopper’s place decides the store and, in mode 3, reloads what depen
   await app.text('选择地址').click()
   await app.button(/使用当前位置.*经度/).click()
   await expect.poll(() => app.stored('user_store_id')).toBe(2)
+  await expect.poll(() => shop.sent('products')).toHaveLength(2)
+  releaseOldGoods()
   await app.settled()
   expect([shop.sent('products').length, shop.sent('home/store_list').length]).toEqual([2, 2])
   expect(await app.stored('shop_operation_type')).toBe(3)
@@ -194,6 +197,12 @@ test('the day’s coupons come first, then the new user’s, and neither comes t
   await app.settled()
   await expect(app.dialog).toBeHidden()
   expect([shop.sent('v2/get_today_coupon').length, shop.sent('v2/new_coupon').length]).toEqual([1, 1])
+})
+
+test('a day without any offer still asks for the new user’s', async ({ app, shop }) => {
+  shop.spoil('v2/get_today_coupon', { data: [] })
+  await app.open(ROUTES.home, { as: 'newcomer' })
+  await expect.poll(() => shop.sent('v2/new_coupon')).toHaveLength(1)
 })
 
 test('a design that is switched off draws nothing, not even the tab bar', async ({ app, shop }) => {

@@ -58,6 +58,13 @@ test.describe('the combined header', () => {
     await expect(app.text('冰鲜三文鱼中段')).toBeVisible()
     expect(shop.sent('diy/get_diy/0')).toHaveLength(1)
   })
+
+  test('keeps its own selected tab beside a tab bar', async ({ app, shop }) => {
+    const tabListConfig = list([{ text: { val: '礼品' }, dataType: choice(1), classPage: { id: 7 } }])
+    await openHome(app, [combinedHeader(shop), { name: 'tabNav', tabListConfig }])
+    await blockOf(app, 'tabNav').getByText('礼品').click()
+    await expect(blockOf(app, 'homeComb').locator('.tab[aria-current=true]')).toHaveText('首页')
+  })
 })
 
 test('late pictures move nothing on the front page', async ({ app, shop, page }) => {

@@ -99,6 +99,45 @@ test('a pick-up asks for the position, and then for the stores around it', async
   expect(await app.expectRoute(ROUTES.checkout)).toMatchObject({ delivery_type: '2', is_store: '1' })
 })
 
+for (const [what, path, fault, toast] of [
+  ['the stores', 'store_list', { refuse: '门店繁忙' }, '门店繁忙'],
+  ["the store's version", /^product\/store\/detail/, { data: [] }, '系统错误'],
+] as const) {
+  test(`a pick-up is not bought without ${what}: confirming asks again and waits`, async ({ app, shop }) => {
+    const mend = shop.spoil(path, fault)
+    await openProduct(app, GOODS.pickUp, { as: 'shopper', storage: LOCATED })
+    await app.expectToast(toast)
+    await app.tap('门店购买', '确定')
+    await app.expectToast(toast)
+
+    mend()
+    const release = hold(shop, path)
+    await app.tap('确定')
+    await expect.poll(() => shop.sent(path)).toHaveLength(3)
+    expect(shop.sent('cart/add')).toEqual([])
+    release()
+    await app.expectRoute(ROUTES.checkout)
+    expect(shop.sent('cart/add')).toMatchObject([{ productId: storeProductId(GOODS.pickUp, 1), store_id: 1 }])
+  })
+}
+
+test('a reload of the details leaves the open popup as it is', async ({ app, shop }) => {
+  await openProduct(app, GOODS.minimumOfTwo, { as: 'shopper' })
+  await app.tap('立即购买', '确定')
+  await app.expectRoute(ROUTES.checkout)
+  const release = hold(shop, `product/detail/${GOODS.minimumOfTwo}`)
+  await app.back()
+  await app.tap('加入购物车')
+  await app.dialog.getByText('30枚').click()
+  await app.tap('增加数量')
+  release()
+  await app.settled()
+  await app.tap('确定')
+  await app.expectToast('添加购物车成功')
+  const uniqueId = productById(shop, GOODS.minimumOfTwo).skus[1]?.unique
+  expect(shop.sent('cart/add')[1]).toMatchObject({ cartNum: 3, uniqueId })
+})
+
 test('a refused coupon stops the checkout; one taken in the drawer is not asked for again', async ({
   app,
   shop,

@@ -12,6 +12,9 @@ export interface TabChoice {
   classPage: Id
 }
 
+export const FIRST_TABS = { homeComb: 0, tabNav: 0 }
+export type TabHeader = keyof typeof FIRST_TABS
+
 /** What a designed page tells its blocks, and what they can ask of it. It is reactive. */
 export interface DesignHost {
   /** The page has a title bar of its own, so a header leaves no room for the status bar. */
@@ -27,10 +30,10 @@ export interface DesignHost {
   readonly belongIndex: number
   /** Rises whenever what depends on the store is out of date; see `onStoreChange`. */
   readonly storeChanges: number
-  /** The index of the selected header tab. Applying a design leads back to 0, "首页". */
-  readonly tabClick: number
+  /** The index of the selected tab in each header. Applying a design leads back to 0, "首页". */
+  readonly tabClick: Readonly<Record<TabHeader, number>>
 
-  bindSortId(tab: TabChoice, index: number): void
+  bindSortId(tab: TabChoice, header: TabHeader, index: number): void
   locationTap(place: Position): void
   storeTap(storeId: Id): void
   /** A guest has tapped something that needs a login. */
@@ -51,7 +54,7 @@ const PLAIN_HOST: DesignHost = {
   storeInfor: { storeId: 0, storeName: '' },
   belongIndex: 0,
   storeChanges: 0,
-  tabClick: 0,
+  tabClick: FIRST_TABS,
   bindSortId() {},
   locationTap() {},
   storeTap() {},

@@ -1,36 +1,32 @@
-import { computed, reactive, ref, type Ref } from 'vue'
+import { computed, reactive } from 'vue'
 import { setProductCartNum } from '@/api/cart'
-import type { DeliveryType, ProductListItem } from '@/api/goods'
-import type { ShopStore } from '@/api/store'
+import type { ProductListItem } from '@/api/goods'
 import type { Id } from '@/api/types'
 import { toGoodsDetail } from '@/features/goods/toGoodsDetail'
 import { useAction } from '@/mixins/useAction'
 import { ensureLogin } from '@/services/login'
 import { Tips } from '@/services/tips'
 import { toNumber } from '@/utils/values'
-import { goesThroughStore } from './delivery'
+import { useDelivery } from './useDelivery'
 import { getCartNum, useFollowedCart } from './useFollowedCart'
 import { useSkuPopup, type SkuPopupOptions } from './useSkuPopup'
 
 export interface CartMixinOptions extends SkuPopupOptions {
   /** The list's rows, whose `cart_num` follows an add. */
   tempArr?: () => ProductListItem[]
-  /** The host's own store id, which a choice in the popup then replaces. */
-  store_id?: Ref<Id>
+  /** The host's own store, which holds for as long as the popup offers no delivery types. */
+  storeId?: Id
   /** Takes the place of counting on the row and reloading the cart. */
   onAdded?: (quantity: number) => unknown
 }
 
 /** Adding to the cart from a goods list: `goCartDuo(row)` and `<ProductWindow v-bind="cart.popup" />`. */
-export function cartMixin({
-  tempArr = () => [],
-  store_id = ref(0),
-  onAdded,
-  ...options
-}: CartMixinOptions = {}) {
+export function cartMixin({ tempArr = () => [], storeId = 0, onAdded, ...options }: CartMixinOptions = {}) {
   const picker = useSkuPopup({ offersDelivery: true, ...options })
   const { sku } = picker
   const followed = useFollowedCart()
+  const delivery = useDelivery(sku.attr)
+  const store_id = computed(() => (sku.attr.deliveryType?.length ? delivery.choice.store_id || 0 : storeId))
 
   /** With `plain`, a product that must be bought on its own page opens without `fromType`. */
   function goCartDuo(row: ProductListItem, plain = false) {
@@ -38,10 +34,6 @@ export function cartMixin({
     if (toNumber(row.cart_button, 1)) return void picker.open(row.id)
     const { id, is_presale_product } = row
     toGoodsDetail({ id, is_presale_product }, { fromType: plain ? undefined : 1 })
-  }
-
-  function onstoreId(store: ShopStore, type: DeliveryType) {
-    store_id.value = goesThroughStore(type) ? store.id : 0
   }
 
   function countOnRow(id: Id, quantity: number, stock: number) {
@@ -52,8 +44,10 @@ export function cartMixin({
   }
 
   const goCatNum = useAction(async () => {
-    if (sku.unchosen) return Tips('产品库存不足，请选择其它属性')
     const { id } = picker
+    // While the stores are awaited, the shopper may give up, or turn to another product.
+    if (!(await delivery.confirm()) || !sku.attr.cartAttr || picker.id !== id || picker.popup.loading) return
+    if (sku.unchosen) return Tips('产品库存不足，请选择其它属性')
     const { cart_num: num, unique, stock } = sku.attr.productSelect
     const { msg } = await setProductCartNum({
       product_id: id,
@@ -73,7 +67,8 @@ export function cartMixin({
     type: 2,
     iScart: true,
     onGoCat: goCatNum,
-    onOnstoreId: onstoreId,
+    delivery,
+    busy: goCatNum.busy,
   }))
 
   return reactive({ sku, followed, store_id, popup, goCartDuo })

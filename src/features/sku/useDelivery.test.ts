@@ -4,9 +4,10 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { reactive } from 'vue'
 import { getDefaultAddress } from '@/api/address'
 import { getStoresByPosition } from '@/api/store'
+import { useAppStore } from '@/store'
 import { globalBus } from '@/utils/event_hub'
 import { addressLine } from './delivery'
-import { useDelivery, type Delivery } from './useDelivery'
+import { useDelivery, type Delivery, type DeliveryOptions } from './useDelivery'
 
 vi.mock('@/api/address')
 vi.mock('@/api/store')
@@ -23,34 +24,39 @@ beforeEach(() => {
 
 async function closedPopup(
   deliveryType: string[],
-  settings = {},
+  options: DeliveryOptions = {},
   list = [store(1, '1'), store(2, '2'), store(3, '2')],
 ) {
   vi.mocked(getStoresByPosition).mockResolvedValue(reply({ list: { list } }))
   const productSelect = { stock: 1, unique: '', cart_num: 1 }
-  const props = reactive({
-    attr: { cartAttr: false, productAttr: [], productSelect, deliveryType },
-    ...settings,
-  })
-  const report = { type: vi.fn(), store: vi.fn(), storeCount: vi.fn(), address: vi.fn() }
+  const attr = reactive({ cartAttr: false, productAttr: [], productSelect, deliveryType })
   let delivery!: Delivery
-  const host = mount({ setup: () => void (delivery = useDelivery(props, report)), render: () => null })
+  const host = mount({ setup: () => void (delivery = useDelivery(attr, options)), render: () => null })
   await flushPromises()
-  return { props, report, delivery, host }
+  return { attr, delivery, host }
 }
 
 it.each([
-  [['1', '2'], {}, '1', 1],
-  [['1', '2'], { isStoreBuy: 1 }, '2', 2],
-  [['2', '3', '1'], { storeId: '3' }, '2', 3],
-  [['2'], { storeId: 1 }, '2', 2],
-  [['1'], { isStoreBuy: 1 }, '', 1],
-])('of %j with %j it preselects type "%s" and store %i, once', async (types, settings, type, id) => {
-  const { props, report } = await closedPopup(types, settings)
-  props.attr.deliveryType = [...types]
-  await flushPromises()
-  expect(report.type.mock.calls).toEqual([[type]])
-  expect(report.store.mock.calls).toEqual([[expect.objectContaining({ id }), type]])
+  [['1', '2'], {}, 0, '1', ''],
+  [['1', '2'], { isStoreBuy: 1 }, 0, '2', 2],
+  [['2', '3', '1'], {}, 3, '2', 3],
+  [['2'], {}, 1, '2', 2],
+  [['1'], { isStoreBuy: 1 }, 0, '', ''],
+])(
+  'of %j with %j near store %i it preselects type "%s" and store "%s", once',
+  async (types, options, nearby, delivery_type, store_id) => {
+    useAppStore().SET_NEARBY(nearby)
+    const { attr, delivery } = await closedPopup(types, options)
+    attr.deliveryType = [...types]
+    await flushPromises()
+    expect(await delivery.confirm()).toMatchObject({ delivery_type, store_id })
+    expect(getStoresByPosition).toHaveBeenCalledOnce()
+  },
+)
+
+it('leaves the store to the checkout when none serves the goods', async () => {
+  const { delivery } = await closedPopup(['2'], {}, [])
+  expect(await delivery.confirm()).toMatchObject({ delivery_type: '2', store_id: '' })
 })
 
 it('does not offer store delivery when no store delivers', async () => {
@@ -58,13 +64,18 @@ it('does not offer store delivery when no store delivers', async () => {
   expect(delivery.chips.map(({ name }) => name)).toEqual(['到店核销'])
 })
 
-it('does not leave a picked store with the host when the next product goes by mall delivery', async () => {
-  const { props, delivery, report } = await closedPopup(['2'])
-  delivery.chooseStore(1)
-  props.attr.deliveryType = ['1']
-  await flushPromises()
-  expect(report.store).toHaveBeenLastCalledWith(expect.anything(), '1')
-})
+it.each([2, 3])(
+  'store %i does not go with the next product by mall delivery, however slow the list',
+  async (id) => {
+    const { attr, delivery } = await closedPopup(['2'])
+    delivery.onstoreId(store(id))
+    expect(delivery.choice.store_id).toBe(id)
+    vi.mocked(getStoresByPosition).mockReturnValue(new Promise(() => {}))
+    attr.deliveryType = ['1']
+    await flushPromises()
+    expect(await delivery.confirm()).toMatchObject({ delivery_type: '1', store_id: '' })
+  },
+)
 
 it('only the newest living popup hears of a saved address', async () => {
   const [earlier, later] = [await closedPopup([]), await closedPopup([])]

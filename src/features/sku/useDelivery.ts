@@ -1,130 +1,125 @@
-import { computed, onMounted, onScopeDispose, reactive, ref, watch } from 'vue'
-import { getDefaultAddress, type AddressRow } from '@/api/address'
+import { until } from '@vueuse/core'
+import { computed, reactive, ref, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import type { DeliveryType } from '@/api/goods'
-import { recordOrNull } from '@/api/reply'
 import { getStoresByPosition, type ShopStore } from '@/api/store'
 import type { Flag, Id, Numeric } from '@/api/types'
 import { isStoreGoods } from '@/features/goods/productTypes'
 import { FLASH_SALE } from '@/features/goods/toGoodsDetail'
-import { onSignOn } from '@/mixins/onSignOn'
-import { useEvent } from '@/mixins/useEvent'
-import { useLatest } from '@/mixins/useLatest'
+import { useResource } from '@/mixins/useResource'
 import { getLocation } from '@/platform/location'
 import { storage } from '@/platform/storage'
 import { SHOP_MODE, shopMode } from '@/services/entryStore'
 import { savedPosition, savePosition } from '@/services/position'
-import { toastFailure } from '@/services/tips'
 import { useAppStore } from '@/store'
-import { globalBus } from '@/utils/event_hub'
 import { isOn, listOf, toNumber } from '@/utils/values'
 import { goesThroughStore, MALL_DELIVERY, offers, PICK_UP, preselectedType, STORE_DELIVERY } from './delivery'
 import type { AttrPopupState } from './types'
+import { failureToast, useDeliveryAddress } from './useDeliveryAddress'
 
-interface DeliveryProps {
-  attr: AttrPopupState
+export interface DeliveryOptions {
+  /** The host's activity; a flash sale has stores of its own. */
   type?: Numeric
-  productId?: Id
-  isStoreBuy?: Flag
-  storeId?: Id
+  productId?: MaybeRefOrGetter<Id | undefined>
+  isStoreBuy?: MaybeRefOrGetter<Flag | undefined>
+  /** The default store stays chosen when the list comes again in another order, as a picked one always does. */
+  keepsStore?: boolean
 }
 
-interface DeliveryReports {
-  type(type: DeliveryType): void
-  store(store: ShopStore, type: DeliveryType): void
-  storeCount(count: number): void
-  address(address: AddressRow): void
+/** How the goods reach the shopper, under the names that the cart and the checkout use. */
+export interface DeliveryChoice {
+  /** 0 for goods that offer no type. */
+  delivery_type: Numeric
+  /** Empty unless the goods go through a store, and when no store serves them. */
+  store_id: Id
+  store_name: string
+  addressId: Id
 }
-
-/** The living popups, oldest first. Only the newest hears of a saved address. */
-const popups: symbol[] = []
-
-const failureToast = (fallback: string) => (rejection: unknown) =>
-  toastFailure(rejection, (rejection as { message?: string } | null)?.message || fallback)
 
 /**
- * The popup's delivery type with its store or address. It runs while the sheet is closed too:
- * product details never shows the section, yet buys with what is chosen here.
+ * The one home of the delivery type, the store and the address, for the types in `attr.deliveryType`.
+ * Hand it to `<ProductWindow :delivery />`, and buy only with what `confirm()` gives.
  */
-export function useDelivery(props: DeliveryProps, report: DeliveryReports) {
+export function useDelivery(attr: AttrPopupState, options: DeliveryOptions = {}) {
   const app = useAppStore()
-  const latestStores = useLatest()
-  const latestAddress = useLatest()
   const storeIsFree = shopMode() === SHOP_MODE.sharedGoods && toNumber(storage.get('belongShow')) === 1
+  const types = computed(() => listOf(attr.deliveryType))
 
   const flag = ref<DeliveryType>(MALL_DELIVERY)
   /** Some store has been found; until then the section stays hidden. */
   const isDelivery = ref(false)
-  const selfStoreList = ref<ShopStore[]>([])
-  const deliveryStoreList = ref<ShopStore[]>([])
-  const storeList = ref<ShopStore[]>([])
-  const active = ref(0)
-  /** Null when the shopper has no default address, absent until that is known. */
-  const address = ref<AddressRow | null>()
+  /** The store to stay with, wherever it serves the chosen type. */
+  const storeId = ref<Id>(0)
+  const { address, loadAddress, onAddressId } = useDeliveryAddress(isDelivery)
 
+  async function fetchStores() {
+    const { data } = await getStoresByPosition({
+      ...savedPosition(),
+      page: 1,
+      limit: 100,
+      product_id: toValue(options.productId) ?? '',
+      is_store: '',
+      type: toNumber(options.type) === FLASH_SALE ? 1 : 0,
+    })
+    return { list: listOf(data?.list?.list), count: toNumber(data?.list?.count) }
+  }
+
+  const stores = useResource(fetchStores, {
+    immediate: false,
+    onError: failureToast('门店列表加载失败'),
+    onLoaded({ list }) {
+      if (!list.length) return
+      isDelivery.value = true
+      if (app.isLogin) void loadAddress()
+    },
+  })
+
+  const storesOffering = (...wanted: DeliveryType[]) =>
+    computed(() => listOf(stores.data?.list).filter((one) => offers(one.delivery_type, ...wanted)))
+  const selfStoreList = storesOffering(PICK_UP)
+  const deliveryStoreList = storesOffering(MALL_DELIVERY, STORE_DELIVERY)
+
+  /** The stores that serve the chosen type; any will do for mall delivery. */
+  const storeList = computed(() => {
+    if (!goesThroughStore(flag.value)) return listOf(stores.data?.list)
+    return String(flag.value) === PICK_UP ? selfStoreList.value : deliveryStoreList.value
+  })
+  const active = computed(() => {
+    const wanted = toNumber(storeId.value) || toNumber(app.nearbyStore)
+    const position = storeList.value.findIndex(({ id }) => toNumber(id) === wanted)
+    return Math.max(position, 0)
+  })
   const store = computed(() => storeList.value[active.value])
-  const canChangeStore = computed(() => storeIsFree && !isStoreGoods(props.attr.isType))
+
   const chips = computed(() =>
     [
       { type: MALL_DELIVERY, name: '商城配送', served: true },
       { type: PICK_UP, name: '到店核销', served: selfStoreList.value.length > 0 },
       { type: STORE_DELIVERY, name: '门店配送', served: deliveryStoreList.value.length > 0 },
-    ].filter(({ type, served }) => served && offers(props.attr.deliveryType, type)),
+    ].filter(({ type, served }) => served && offers(types.value, type)),
   )
 
-  function chooseStore(position: number) {
-    active.value = position
-    if (store.value) report.store(store.value, flag.value)
-  }
-
-  function chooseDefaultStore() {
-    const wanted = toNumber(props.storeId) || toNumber(app.nearbyStore)
-    const position = storeList.value.findIndex(({ id }) => toNumber(id) === wanted)
-    chooseStore(Math.max(position, 0))
-  }
-
-  function chooseAddress(chosen: AddressRow | null) {
-    latestAddress.cancel()
-    address.value = chosen
-    if (chosen) report.address(chosen)
-  }
-
-  const loadAddress = () =>
-    latestAddress
-      .run(getDefaultAddress(), ({ data }) => chooseAddress(recordOrNull(data)))
-      .catch(failureToast('获取默认地址失败'))
-
-  /** The stores that serve the chosen type; any will do for mall delivery. */
-  function storesOfType(otherwise: ShopStore[]) {
-    if (!goesThroughStore(flag.value)) return otherwise
-    return String(flag.value) === PICK_UP ? selfStoreList.value : deliveryStoreList.value
-  }
-
-  function takeStores(stores: ShopStore[]) {
-    if (stores.length) {
-      isDelivery.value = true
-      if (app.isLogin) void loadAddress()
+  const choice = computed((): DeliveryChoice => {
+    const delivery_type = types.value.length ? flag.value : 0
+    const through = goesThroughStore(delivery_type) ? store.value : undefined
+    return {
+      delivery_type,
+      store_id: through?.id ?? '',
+      store_name: through?.name ?? '',
+      addressId: address.value?.id ?? '',
     }
-    selfStoreList.value = stores.filter((one) => offers(one.delivery_type, PICK_UP))
-    deliveryStoreList.value = stores.filter((one) => offers(one.delivery_type, MALL_DELIVERY, STORE_DELIVERY))
-    storeList.value = storesOfType(stores)
-    chooseDefaultStore()
-  }
+  })
 
-  function loadStores() {
-    const reply = getStoresByPosition({
-      ...savedPosition(),
-      page: 1,
-      limit: 100,
-      product_id: props.productId ?? '',
-      is_store: '',
-      type: toNumber(props.type) === FLASH_SALE ? 1 : 0,
-    })
-    latestStores
-      .run(reply, ({ data }) => {
-        takeStores(listOf(data?.list?.list))
-        report.storeCount(toNumber(data?.list?.count))
-      })
-      .catch(failureToast('门店列表加载失败'))
+  /** Only goods that go through a store depend on the list. */
+  const status = computed(() => {
+    if (stores.data || !goesThroughStore(choice.value.delivery_type)) return 'ready'
+    return stores.loading ? 'pending' : 'failed'
+  })
+
+  /** Waits for the stores, asking again after a failure. Gives nothing when they fail, which is toasted. */
+  async function confirm(): Promise<DeliveryChoice | undefined> {
+    if (status.value === 'failed') void stores.reload()
+    await until(status).not.toBe('pending')
+    return status.value === 'ready' ? choice.value : undefined
   }
 
   /** Asks for the position, unless it is known or was refused, and then for the stores around it. */
@@ -133,44 +128,27 @@ export function useDelivery(props: DeliveryProps, report: DeliveryReports) {
     if ((saved.latitude && saved.longitude) || storage.get('refuseLocation')) return
     try {
       savePosition(await getLocation('wgs84'))
-      loadStores()
+      void stores.reload()
     } catch (rejection) {
       console.warn('[delivery]', rejection)
     }
   }
 
-  function takeType(type: DeliveryType) {
+  function deliveryFun(type: DeliveryType) {
+    if (goesThroughStore(type)) void showLocation()
     flag.value = type
-    storeList.value = storesOfType(storeList.value)
-    report.type(type)
   }
 
-  function chooseType(type: DeliveryType) {
-    if (goesThroughStore(type)) void showLocation()
-    takeType(type)
-    chooseDefaultStore()
-  }
+  const onstoreId = ({ id }: ShopStore) => void (storeId.value = id)
 
   function preselect() {
-    const types = listOf(props.attr.deliveryType)
-    if (!types.length) return
-    const storesStand = active.value !== 0
-    const before = String(flag.value)
-    if (!storesStand) loadStores()
-    takeType(preselectedType(types, isOn(props.isStoreBuy)))
-    // No reply will report a store, and the host must not keep the one of the type before.
-    if (storesStand && String(flag.value) !== before) chooseDefaultStore()
+    if (!types.value.length) return
+    if (active.value === 0) void stores.reload()
+    flag.value = preselectedType(types.value, isOn(toValue(options.isStoreBuy)))
   }
 
-  onMounted(preselect)
-  watch(() => JSON.stringify(props.attr.deliveryType), preselect)
-  watch(() => props.storeId, chooseDefaultStore)
-  onSignOn(() => isDelivery.value && loadAddress())
-
-  const popup = Symbol('popup')
-  popups.push(popup)
-  onScopeDispose(() => popups.splice(popups.indexOf(popup), 1))
-  useEvent(globalBus, 'activeAddress', () => popups[popups.length - 1] === popup && loadAddress())
+  watch(() => JSON.stringify(types.value), preselect, { immediate: true })
+  if (options.keepsStore) watch(store, (chosen) => chosen && onstoreId(chosen))
 
   return reactive({
     flag,
@@ -179,12 +157,17 @@ export function useDelivery(props: DeliveryProps, report: DeliveryReports) {
     storeList,
     active,
     store,
-    canChangeStore,
+    storeCount: computed(() => stores.data?.count),
+    canChangeStore: computed(() => storeIsFree && !isStoreGoods(attr.isType)),
     address,
-    chooseType,
-    chooseStore,
-    chooseAddress,
-    showLocation,
+    choice,
+    status,
+    confirm,
+    deliveryFun,
+    onstoreId,
+    onAddressId,
+    /** For the moment before the popup opens: goods that start at a store ask for the position. */
+    promptLocation: () => void (goesThroughStore(types.value[0]) && showLocation()),
   })
 }
 

@@ -1,5 +1,5 @@
 import { computed, reactive, ref, watchEffect } from 'vue'
-import { getPointsProductDetail, getProductDetail, type ProductDetail, type ProductSkus } from '@/api/goods'
+import { getPointsProductDetail, getProductDetail, type ProductDetail } from '@/api/goods'
 import { recordOf } from '@/api/reply'
 import type { Id } from '@/api/types'
 import { isKind } from '@/features/goods/productTypes'
@@ -7,6 +7,7 @@ import { useGallery, type GallerySku } from '@/features/product/useGallery'
 import { preloadPoster } from '@/features/share/usePoster'
 import { goesThroughStore } from '@/features/sku/delivery'
 import { flaggedFirst, onSale } from '@/features/sku/skuRules'
+import { useDelivery } from '@/features/sku/useDelivery'
 import { useSkuSelection, type SkuSelection } from '@/features/sku/useSkuSelection'
 import { useResource } from '@/mixins/useResource'
 import { BACK, useTipAndLeave } from '@/services/tips'
@@ -14,7 +15,7 @@ import { isOn, toNumber } from '@/utils/values'
 import { readDetail } from './productRules'
 import { useOffers } from './useOffers'
 import { useProductExtras } from './useProductExtras'
-import { useStoreChoice } from './useStoreChoice'
+import { useStoreVersion } from './useStoreVersion'
 
 /**
  * The page's data. `detail` is the product as it was loaded; `sku.storeInfo` is the version on sale,
@@ -51,11 +52,22 @@ export function useProduct(id: Id, isPoints: boolean) {
     skuArr: () => skuArr.value,
     choose: sku.changeSwitch,
   })
-  const delivery = useStoreChoice({ id, isPoints, pid: () => sku.storeInfo.pid, onVersion: takeVersion })
+  const is_store_buy = computed(() => toNumber(detail.value?.is_store_buy))
+  const delivery = useDelivery(sku.attr, {
+    productId: () => sku.storeInfo.id,
+    isStoreBuy: is_store_buy,
+    keepsStore: true,
+  })
+  const version = useStoreVersion(delivery, {
+    id,
+    isPoints,
+    pid: () => sku.storeInfo.pid,
+    onVersion: (skus) => keepingChoice((keep) => sku.replaceSkus(skus, keep)),
+  })
   const offers = useOffers(
     id,
     () => sku.attr.productSelect,
-    () => delivery.store_id,
+    () => delivery.choice.store_id,
   )
   const extras = useProductExtras(id)
 
@@ -64,10 +76,10 @@ export function useProduct(id: Id, isPoints: boolean) {
   }
 
   /** A shopper who is choosing in the popup keeps that choice. */
-  function takeVersion(version: ProductSkus) {
+  function keepingChoice(replaceSkus: (keep?: string) => void) {
     const { attrValue, attr } = sku
     const { cart_num } = attr.productSelect
-    sku.replaceSkus(version, attr.cartAttr ? attrValue : undefined)
+    replaceSkus(attr.cartAttr ? attrValue : undefined)
     if (attr.cartAttr && sku.attrValue === attrValue && !sku.unchosen) sku.iptCartNum(cart_num)
   }
 
@@ -81,9 +93,13 @@ export function useProduct(id: Id, isPoints: boolean) {
     loadOffers()
     extras.loadUser()
     // The chosen store's version stays until its fresh copy arrives: the mall's ids must not go out with it.
-    if (delivery.store_id && delivery.showsChosenStore) sku.DefaultSelect()
-    else sku.load(reply)
-    if (delivery.store_id) void delivery.reload()
+    const { store_id } = delivery.choice
+    if (store_id && version.isShown) keepingChoice(sku.DefaultSelect)
+    else {
+      keepingChoice((keep) => sku.load(reply, keep))
+      version.shownStoreId = 0
+    }
+    if (store_id) void version.reload()
     extras.loadCartCount()
     preloadPoster(product.image)
     if (isKind(product, 'cardItem')) void extras.loadBenefits()
@@ -98,7 +114,6 @@ export function useProduct(id: Id, isPoints: boolean) {
 
   watchEffect(() => (sku.attr.productSelect.pay_price = offers.computedPrice.deduction.pay_price))
 
-  const is_store_buy = computed(() => toNumber(detail.value?.is_store_buy))
   return reactive({
     id,
     isPoints,
@@ -108,11 +123,13 @@ export function useProduct(id: Id, isPoints: boolean) {
     selectSku,
     gallery,
     delivery,
+    version,
     offers,
     extras,
-    is_store_buy,
     showSkeleton: computed(() => (isPoints ? !detail.value : !offers.answered)),
-    isStorePurchase: computed(() => is_store_buy.value !== 0 || goesThroughStore(delivery.delivery_type)),
+    isStorePurchase: computed(
+      () => is_store_buy.value !== 0 || goesThroughStore(delivery.choice.delivery_type),
+    ),
     isReportUser: computed(() => isOn(detail.value?.is_report_user)),
   })
 }

@@ -1,10 +1,10 @@
+import { computed, reactive } from 'vue'
 import { addToCart, type CartAddReply, type CartAddRequest } from '@/api/cart'
 import { receiveCoupon } from '@/api/coupon'
 import { recordOf } from '@/api/reply'
 import type { Id, Numeric } from '@/api/types'
 import { openCheckout, type CheckoutQuery } from '@/features/checkout/checkoutQuery'
 import { isKind } from '@/features/goods/productTypes'
-import { goesThroughStore } from '@/features/sku/delivery'
 import { getCartNum } from '@/features/sku/useFollowedCart'
 import { useAction } from '@/mixins/useAction'
 import { usePage } from '@/platform/navigation'
@@ -24,25 +24,14 @@ declare module '@/utils/event_hub' {
 
 type CartType = 'cart' | 'buy'
 
-interface PurchaseOptions {
-  /** Set by a list that wants to hear of each add. */
-  fromType: string
-  /** The popup's request for the position. */
-  showLocation(): unknown
-}
-
-/** From a tap on a button, through the SKU popup, to the cart or the checkout. */
-export function usePurchase(product: Product, { fromType, showLocation }: PurchaseOptions) {
-  const { id, isPoints, sku, delivery, offers, extras } = product
+/** From a tap on a button, through the SKU popup, to the cart or the checkout. With `fromType`, a list hears of each add. */
+export function usePurchase(product: Product, fromType: string) {
+  const { id, isPoints, sku, delivery, version, offers, extras } = product
   const page = usePage()
   /** The popup has been shown for this purchase, so the next tap need not show it again. */
   let isOpen = false
   /** The kind of the last button tapped, which the popup's "确定" repeats. */
   let cartType: CartType = 'buy'
-
-  function promptLocation() {
-    if (goesThroughStore(sku.attr.deliveryType?.[0])) showLocation()
-  }
 
   function showPopup() {
     isOpen = true
@@ -68,20 +57,17 @@ export function usePurchase(product: Product, { fromType, showLocation }: Purcha
     cartNum: sku.attr.productSelect.cart_num,
     new: cartType === 'buy' ? 1 : 0,
     uniqueId: sku.attr.productSelect.unique,
-    store_id: delivery.store_id,
-    addressId: delivery.addressId,
-    delivery_type: isPoints ? 1 : delivery.delivery_type,
+    store_id: delivery.choice.store_id,
+    addressId: delivery.choice.addressId,
+    delivery_type: isPoints ? 1 : delivery.choice.delivery_type,
     storeIntegralId: isPoints ? id : 0,
     productId: product.isStorePurchase ? sku.storeInfo.id : id,
   })
 
   const checkoutTerms = (): CheckoutQuery => ({
-    delivery_type: delivery.delivery_type,
-    addressId: delivery.addressId,
-    store_id: delivery.store_id,
-    store_name: delivery.store_name,
+    ...delivery.choice,
     product_id: sku.storeInfo.id,
-    is_store: delivery.store_id ? 1 : 0,
+    is_store: delivery.choice.store_id ? 1 : 0,
     is_integral: isPoints ? 1 : 0,
     report: !isPoints && product.isReportUser ? 1 : 0,
   })
@@ -112,16 +98,14 @@ export function usePurchase(product: Product, { fromType, showLocation }: Purcha
 
   const goCat = useAction(
     async (kind: CartType) => {
-      promptLocation()
+      delivery.promptLocation()
       cartType = kind
       if (!isOpen) return showPopup()
 
-      if (!delivery.showsChosenStore) {
-        // The store's version is on its way. It may lack the chosen SKU, and the shopper may give up.
-        const chosen = sku.attrValue
-        await delivery.settled()
-        if (!isOpen || sku.attrValue !== chosen) return
-      }
+      const chosen = sku.attrValue
+      if (!(await delivery.confirm()) || !(await version.confirm())) return
+      // The store's version may lack the chosen SKU, and the shopper may have given up waiting for it.
+      if (!isOpen || sku.attrValue !== chosen) return
       sku.attr.cartAttr = !sku.attrValue
       const reason = refusal()
       if (reason) return Tips(reason)
@@ -141,7 +125,7 @@ export function usePurchase(product: Product, { fromType, showLocation }: Purcha
   function selecAttr() {
     if (!ensureLogin() || goCat.busy) return
     if (isKind(sku.storeInfo, 'reservation') && toNumber(sku.storeInfo.stock) > 0) return Tips('该功能已下线')
-    promptLocation()
+    delivery.promptLocation()
     showPopup()
   }
 
@@ -151,11 +135,11 @@ export function usePurchase(product: Product, { fromType, showLocation }: Purcha
     void goCat(cartType)
   }
 
-  return {
+  return reactive({
     selecAttr: debounce(selecAttr, { leading: true }),
     joinCart: () => tap('cart'),
     goBuy: () => tap('buy'),
     /** The handlers that tie a `ProductWindow` to this purchase. */
-    popup: { onMyevent: closePopup, onOnConfirm: onConfirm },
-  }
+    popup: computed(() => ({ busy: goCat.busy, onMyevent: closePopup, onOnConfirm: onConfirm })),
+  })
 }

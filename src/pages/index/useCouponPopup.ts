@@ -1,6 +1,6 @@
 import { reactive, ref, watch } from 'vue'
 import { getNewUserCoupons, getTodayCoupons, type CouponOffer } from '@/api/coupon'
-import { recordOf } from '@/api/reply'
+import { recordOf, recordOrNull } from '@/api/reply'
 import { onPageShow, usePage } from '@/platform/navigation'
 import { storage } from '@/platform/storage'
 import { useAppStore } from '@/store'
@@ -14,15 +14,16 @@ export function useCouponPopup() {
   const shown = ref(false)
 
   /** Tells whether there was anything to show. */
-  function present(fresh: CouponOffer): boolean {
-    if (!listOf(fresh.list).length) return false
+  function present(fresh: CouponOffer | null): boolean {
+    if (!fresh || !listOf(fresh.list).length) return false
     offer.value = fresh
     return (shown.value = true)
   }
 
   async function offerTodays(): Promise<boolean> {
     const today = new Date().toLocaleDateString()
-    if (storage.get('tagDate') === today || !present(recordOf(await getTodayCoupons()))) return false
+    if (storage.get('tagDate') === today) return false
+    if (!present(recordOrNull((await getTodayCoupons()).data))) return false
     storage.set('tagDate', today)
     return true
   }

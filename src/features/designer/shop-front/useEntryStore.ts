@@ -1,5 +1,6 @@
 import { reactive, ref } from 'vue'
 import { recordOf, recordOrNull } from '@/api/reply'
+import { stopSharingReads } from '@/api/request'
 import { getEntryStore, getNearbyStoreInfo, type EntryStoreInfo, type EntryStoreQuery } from '@/api/store'
 import type { Id } from '@/api/types'
 import { useLatest } from '@/mixins/useLatest'
@@ -57,7 +58,11 @@ export function useEntryStore(onLookedUp?: () => unknown) {
       // The answer for an unknown position must not replace the one for the shopper's.
       if (turn > lastAnswered) enter(entry)
       lastAnswered = Math.max(lastAnswered, turn)
-      if (reload && toNumber(entry.shop_operation_type) !== SHOP_MODE.sharedGoods) storeChanges.value++
+      if (reload && toNumber(entry.shop_operation_type) !== SHOP_MODE.sharedGoods) {
+        // The server remembers the store, so a block asks for the new one's goods in the very same words.
+        stopSharingReads()
+        storeChanges.value++
+      }
     } catch (rejection) {
       toastFailure(rejection)
     }

@@ -9,7 +9,7 @@ import { useWindowTitle } from '@/platform/windowTitle'
 import { toastFailure } from '@/services/tips'
 import { isOn, toNumber } from '@/utils/values'
 import { HOME_BLOCKS, SPECIAL_BLOCKS, TOP_BLOCKS } from '../blockNames'
-import { provideHost, type TabChoice } from '../host'
+import { FIRST_TABS, provideHost, type TabChoice, type TabHeader } from '../host'
 import { byTimestamp, visibleBlocks } from '../ordering'
 import { preloadBlocks } from '../registry'
 import { backdropOf, PLAIN_BACKDROP } from './backdrop'
@@ -47,7 +47,7 @@ export function useShopFront({ special = false, ...options }: ShopFrontOptions) 
   const title = ref(options.title)
   const visible = ref(true)
   const applied = ref(false)
-  const tabClick = ref(0)
+  const tabClick = shallowRef(FIRST_TABS)
 
   /** Waits for the blocks' code too, so that the page appears in one piece. */
   async function readyToDraw(fetching: Promise<DiyPage | null>) {
@@ -63,7 +63,7 @@ export function useShopFront({ special = false, ...options }: ShopFrontOptions) 
     backdrop.value = backdropOf(design, backdrop.value)
     visible.value = isOn(design.is_show ?? true)
     title.value = design.title
-    tabClick.value = 0
+    tabClick.value = FIRST_TABS
     applied.value = true
     category.close()
     options.onApplied?.()
@@ -88,8 +88,8 @@ export function useShopFront({ special = false, ...options }: ShopFrontOptions) 
     )
   }
 
-  function bindSortId(tab: TabChoice, index: number) {
-    tabClick.value = index
+  function bindSortId(tab: TabChoice, header: TabHeader, index: number) {
+    tabClick.value = { ...tabClick.value, [header]: index }
     blocks.value = []
     latest.cancel()
     const showing =

@@ -1,0 +1,40 @@
+import { onScopeDispose, ref, type Ref } from 'vue'
+import { getDefaultAddress, type AddressRow } from '@/api/address'
+import { recordOrNull } from '@/api/reply'
+import { onSignOn } from '@/mixins/onSignOn'
+import { useEvent } from '@/mixins/useEvent'
+import { useLatest } from '@/mixins/useLatest'
+import { toastFailure } from '@/services/tips'
+import { globalBus } from '@/utils/event_hub'
+
+/** The living popups, oldest first. Only the newest hears of a saved address. */
+const popups: symbol[] = []
+
+export const failureToast = (fallback: string) => (rejection: unknown) =>
+  toastFailure(rejection, (rejection as { message?: string } | null)?.message || fallback)
+
+/** The popup's shipping address: the default one until the shopper picks another. */
+export function useDeliveryAddress(isNeeded: Ref<boolean>) {
+  const latest = useLatest()
+  /** Null when the shopper has no default address, absent until that is known. */
+  const address = ref<AddressRow | null>()
+
+  function onAddressId(chosen: AddressRow | null) {
+    latest.cancel()
+    address.value = chosen
+  }
+
+  const loadAddress = () =>
+    latest
+      .run(getDefaultAddress(), ({ data }) => onAddressId(recordOrNull(data)))
+      .catch(failureToast('获取默认地址失败'))
+
+  onSignOn(() => isNeeded.value && loadAddress())
+
+  const popup = Symbol('popup')
+  popups.push(popup)
+  onScopeDispose(() => popups.splice(popups.indexOf(popup), 1))
+  useEvent(globalBus, 'activeAddress', () => popups[popups.length - 1] === popup && loadAddress())
+
+  return { address, loadAddress, onAddressId }
+}
