@@ -4,7 +4,6 @@ import { goShopApply, requireSpreadRight } from './gates'
 
 const app = vi.hoisted(() => ({
   pageStack: { value: [] as string[] },
-  topPage: { value: {} },
   moves: [] as string[],
   checkLogin: vi.fn(),
   getUserInfo: vi.fn(),
@@ -13,17 +12,16 @@ vi.mock('@/api/user', () => ({ getUserInfo: app.getUserInfo }))
 vi.mock('./login', () => ({ checkLogin: app.checkLogin, goLoginPage: () => app.moves.push('sign on') }))
 vi.mock('@/platform/navigation', () => ({
   pageStack: app.pageStack,
-  topPage: app.topPage,
   openPage: (url: string) => app.moves.push(`open ${url}`),
   replacePage: (url: string) => app.moves.push(`replace ${url}`),
   relaunch: (url: string) => app.moves.push(`relaunch ${url}`),
 }))
 
 const APPLY = '/pages/merchant/shop_apply/index'
-const page = {} as Page
+let page: Page
 
 beforeEach(() => {
-  app.topPage.value = page
+  page = { isOnTop: true } as Page
   app.moves.length = 0
   app.pageStack.value.length = 2
   app.checkLogin.mockReturnValue(true)
@@ -50,7 +48,7 @@ it('stays shut when the user cannot be loaded, and relaunches from the only page
 
 it('leaves alone the page that the user has moved on to', async () => {
   app.getUserInfo.mockResolvedValue({ data: { can_spread: 0 } })
-  app.topPage.value = {}
+  page = { isOnTop: false } as Page
   expect([await requireSpreadRight('', page), app.moves]).toEqual([false, []])
 })
 

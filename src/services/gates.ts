@@ -1,14 +1,6 @@
 import { isLoginRejection } from '@/api/envelope'
 import { getUserInfo, type UserInfo } from '@/api/user'
-import {
-  openPage,
-  pageStack,
-  relaunch,
-  replacePage,
-  topPage,
-  type Page,
-  type PageUrl,
-} from '@/platform/navigation'
+import { openPage, pageStack, relaunch, replacePage, type Page, type PageUrl } from '@/platform/navigation'
 import { toNumber } from '@/utils/values'
 import { checkLogin, goLoginPage } from './login'
 
@@ -27,7 +19,7 @@ export function goShopApply(entry = ''): void {
 
 /** Shows the shop application in place of the caller's page, unless the user is elsewhere by now. */
 export function redirectShopApply(entry: string, page: Page): void {
-  if (topPage.value !== page) return
+  if (!page.isOnTop) return
   const leaveFor = pageStack.value.length > 1 ? replacePage : relaunch
   leaveFor(shopApplyFrom(entry))
 }
