@@ -15,6 +15,10 @@ import { articleRoutes } from './articles/routes'
 import { invitationRoutes } from './invitations/routes'
 import { liveRoutes } from './live/routes'
 import { couponRoutes } from './coupons/routes'
+import { myCouponRoutes } from './coupons/myRoutes'
+import { dailySignRoutes } from './daily-sign/routes'
+import { redPacketRoutes } from './red-packets/routes'
+import { walletRoutes } from './wallet/routes'
 import { cardRoutes } from './designs/cardRoutes'
 import { designRoutes } from './designs/routes'
 import { goodsRoutes } from './goods/routes'
@@ -51,6 +55,10 @@ export const routes: Route[] = [
   ...goodsRoutes,
   ...storeRoutes,
   ...couponRoutes,
+  ...myCouponRoutes,
+  ...dailySignRoutes,
+  ...redPacketRoutes,
+  ...walletRoutes,
   ...activityRoutes,
   ...levelRoutes,
   ...reviewRoutes,

@@ -31,6 +31,7 @@ const SHOPPING: Row[] = [
 
 const WALLET: Row[] = [
   ['每日签到', 'calendar-todo-fill', '/pages/mine/user_sign/index'],
+  ['积分明细', 'coins-fill', '/pages/mine/user_integral_detail/index'],
   ['我的红包', 'red-packet-fill', '/pages/mine/red_packet/index'],
   ['算力充值', 'flashlight-fill', '/pages/mine/user_payment/index'],
   ['激活会员', 'vip-crown-2-fill', '/pages/member/vip_active/index'],

@@ -1,8 +1,8 @@
 import type * as api from '@/api/diyCards'
-import { dateText, now } from '../core/clock'
 import { get } from '../core/routes'
 import { issueRecord } from '../coupons/records'
 import { openIssues } from '../coupons/state'
+import { SIGN_REWARD, signWeek, STREAK_BONUS } from '../daily-sign/state'
 import { listItem } from '../goods/records'
 import { listedProducts } from '../goods/state'
 import { qrPicture } from '../pictures/inline'
@@ -11,14 +11,11 @@ const isAmong = (asked: number[], ids: number[]) => !asked.length || ids.some((i
 
 /** What the entry cards and the free layouts of a design ask for. */
 export const cardRoutes = [
-  get<typeof api.getSignSummary>('diy/sign', (call) => {
-    const today = (Number(dateText(now(), 'd')) + 6) % 7
-    const week = [1, 1, 2, 1, 1, 1, 2].map((type, day) => ({
-      type,
-      is_sign: call.visitor > 0 && day < today,
-    }))
-    return { sign_give_point: 10, nextContinuousSignRewardList: [{ days: 7, point: 50 }], signList: [week] }
-  }),
+  get<typeof api.getSignSummary>('diy/sign', (call) => ({
+    sign_give_point: SIGN_REWARD.points,
+    nextContinuousSignRewardList: [STREAK_BONUS],
+    signList: [signWeek(call.shop, call.visitor)],
+  })),
 
   get<typeof api.getStoreChannel>('store/wx_channels', (call) => ({
     has: 1,

@@ -1,7 +1,9 @@
 import type { UserInfo } from '@/api/user'
+import { sum } from '../core/money'
 import type { Shop } from '../core/shop'
 import { usableCoupons } from '../coupons/state'
 import { favouritesOf, visitsOf } from '../goods/history'
+import { entriesOf, type Entry } from '../ledgers/state'
 import { orderCounts } from '../orders/records'
 import { ordersOf } from '../orders/state'
 import { PROFILE_FIELDS, userById, users } from './state'
@@ -19,6 +21,12 @@ const SHOP_SETTINGS = {
 /** A user as the app sees one: the stored fields, the shop's switches and the counts of other areas. */
 export function userRecord(shop: Shop, uid: number): UserInfo {
   const stored = { ...userById(shop, uid), password: undefined, openIds: undefined }
+  const billed = (counts: (bill: Entry) => boolean) =>
+    sum(
+      entriesOf(shop, uid, 'balance')
+        .filter(counts)
+        .map((bill) => bill.number),
+    ).toFixed(2)
   return {
     ...SHOP_SETTINGS,
     spread_info: users(shop).find((user) => user.uid === stored.spread_uid)?.nickname,
@@ -27,6 +35,8 @@ export function userRecord(shop: Shop, uid: number): UserInfo {
     collectCount: favouritesOf(shop, uid).length,
     visit_num: visitsOf(shop, uid).length,
     orderStatusNum: orderCounts(ordersOf(shop, uid)),
+    recharge: billed((bill) => bill.kind === 'recharge'),
+    orderStatusSum: billed((bill) => !bill.pm),
     ...stored,
   }
 }

@@ -1,6 +1,6 @@
 import { path } from './path'
 import { NO_AUTH, request } from './request'
-import type { Flag, Id, Money, Numeric, Paging } from './types'
+import type { Flag, Id, Money, Numeric, OrEmpty, Paging } from './types'
 
 export interface SignSummary {
   /** Signed in today; the server spells it so. */
@@ -47,12 +47,43 @@ export interface UserRedPacket {
   name: string
   packet_value: Money
   integral: Numeric
+  packet_type_text?: string
   /** 0 to collect, 1 collected, 2 expired. */
   status: number
   status_text: string
+  /** The status as its holder reads it; it wins over `status_text`. */
+  user_status_text?: string
   verify_code: string
+  /** The cash that was handed over, which may differ from the face value. */
+  real_value_text?: string
+  writeoff_time_str?: string
+  writeoff_admin_name?: string
+  /** Shown under the code, and once it has been collected. */
+  writeoff_attention?: string
+  received_tip?: string
   add_time_str: string
   expire_time_str: string
+}
+
+export type RedPacketCounts = Record<'wait' | 'used' | 'expired', Numeric>
+
+/** One movement of the shopping red packets. */
+export interface VoucherRecord {
+  remark?: string
+  /** Only 1 means that the amount came in. */
+  pm: Numeric
+  amount: Money
+  after_balance: Money
+  add_time_str: string
+}
+
+export interface VoucherAccount {
+  balance?: Money
+  /** Deduction at checkout is on. */
+  status?: Flag
+  /** The most that one order may deduct, in percent of its amount. */
+  deduct_ratio?: Numeric
+  list?: VoucherRecord[]
 }
 
 /** Each flag asks for one group of fields. */
@@ -67,12 +98,21 @@ export const getMoneyList = (query: Paging & { start?: Numeric; stop?: Numeric }
 export const getIntegralList = (query: Paging) =>
   request.get<{ list: IntegralRecord[]; times: string[] }>('integral/list', query)
 
+/** `integral_effective_status`: points expire. */
+export const getIntegralConfig = () =>
+  request.get<OrEmpty<{ integral_effective_status?: Flag }>>('integral/config', {}, NO_AUTH)
+
+export const getVoucherAccount = (query: Paging) => request.get<VoucherAccount>('user/voucher', query)
+
 export const getRedPacketOptions = () =>
   request.get<{ integral: Numeric; list: RedPacketOption[] }>('marketing/red_packet/options')
 
 /** `status` -1 asks for all. */
 export const getMyRedPackets = (query: Paging & { status: number }) =>
-  request.get<{ list: UserRedPacket[]; stat: Record<'wait' | 'used' | 'expired', number> }>(
+  request.get<{ list: UserRedPacket[]; stat?: OrEmpty<RedPacketCounts> }>(
     'marketing/red_packet/my/list',
     query,
   )
+
+export const getMyRedPacket = (id: Id) =>
+  request.get<OrEmpty<UserRedPacket>>(path`marketing/red_packet/my/info/${id}`)

@@ -17,6 +17,8 @@ export interface GlobalEvents {
   /** The cart's quantity of each of its lines, by product id. */
   newAttrNum: [quantities: { id: Numeric; num: Numeric }[]]
   activeAddress: [addressId: Numeric]
+  /** The shopper has just received a copy of this coupon issue. */
+  updateCoupon: [issue: { id: Numeric }]
 }
 
 export type Listener<Args> = (...args: Extract<Args, unknown[]>) => void

@@ -25,6 +25,10 @@ export const thresholdText = ({ use_min_price }: Pick<Coupon, 'use_min_price'>, 
 export const scopeLabel = (scope: Numeric | null | undefined, fallback = ''): string =>
   SCOPE_LABELS[toNumber(scope, -1)] ?? fallback
 
+/** The scope in full, as the coupon lists write it. An unknown one reads as chosen goods. */
+export const scopeTitle = (scope: Numeric | null | undefined): string =>
+  scopeLabel(scope, '商品券').replace('券', '优惠券')
+
 export function validityText({
   coupon_time,
   start_time,

@@ -1,0 +1,20 @@
+import type { Coupon } from '@/api/coupon'
+import { useEvent } from '@/mixins/useEvent'
+import { globalBus } from '@/utils/event_hub'
+import { listOf, toNumber } from '@/utils/values'
+
+/** The shopper holds a copy of this issue that is still to use. */
+export const hasUnusedCopy = (issue: Pick<Coupon, 'used'>): boolean =>
+  listOf(issue.used).some((copy) => copy.status === '未使用')
+
+/** A page of issues, each with its `unused` set: for the `rows` of a paged list. */
+export const withUnused = (issues: Coupon[] | undefined): Coupon[] =>
+  listOf(issues).map((issue) => ({ ...issue, unused: hasUnusedCopy(issue) }))
+
+/** Sets `unused` on the row whose coupon another page announces with "updateCoupon". */
+export function followReceivedCoupons(list: { rows: Coupon[] }): void {
+  useEvent(globalBus, 'updateCoupon', ({ id }) => {
+    const received = list.rows.find((issue) => toNumber(issue.id) === toNumber(id))
+    if (received) received.unused = true
+  })
+}

@@ -1,0 +1,30 @@
+import { computed, reactive, ref } from 'vue'
+import { recordOf } from '@/api/reply'
+import { getIntegralList, querySignUser } from '@/api/wallet'
+import { onSignOn } from '@/mixins/onSignOn'
+import { usePagedList } from '@/mixins/usePagedList'
+import { useResource } from '@/mixins/useResource'
+import { listOf } from '@/utils/values'
+import { groupByTimes } from './grouping'
+
+/** The user's points: held, earned, spent and about to expire. */
+export function usePointsSummary() {
+  const summary = useResource(() => querySignUser({ sign: 1, integral: 1, all: 1 }).then(recordOf), {
+    silent: true,
+  })
+  onSignOn(summary.reload)
+  return summary
+}
+
+/** The points records by month, for `PointsHistory`. Asking for them sends a guest to sign on. */
+export function usePointsHistory() {
+  const times = ref<string[]>([])
+  const records = usePagedList(getIntegralList, {
+    limit: 10,
+    silent: true,
+    rows: (data) => data.list,
+    onPage: (data, page) => (times.value = [...(page > 1 ? times.value : []), ...listOf(data.times)]),
+  })
+  onSignOn(records.reset)
+  return reactive({ records, months: computed(() => groupByTimes(records.rows, times.value)) })
+}

@@ -1,0 +1,90 @@
+import { computed, reactive, ref } from 'vue'
+import { getSignCalendar, getSignConfig, getSignList, setSignRemind, signToday } from '@/api/dailySign'
+import { recordOf, recordOrNull } from '@/api/reply'
+import { querySignUser } from '@/api/wallet'
+import { onSignOn } from '@/mixins/onSignOn'
+import { useAction } from '@/mixins/useAction'
+import { useResource } from '@/mixins/useResource'
+import { Tips } from '@/services/tips'
+import { isOn, listOf } from '@/utils/values'
+import { monthText, signedDates } from './signRules'
+
+const silent = true
+
+/** The signed days of one month at a time, beginning with the month in which the page opened. */
+function useSignCalendar() {
+  const targetDate = monthText(new Date())
+  let asked = targetDate
+
+  const month = useResource(
+    async (time = asked) => {
+      const reply = recordOf(await getSignCalendar(time))
+      return { sumCount: reply.continuousSignDays, signData: signedDates(time, reply) }
+    },
+    { silent },
+  )
+
+  function load(time = targetDate) {
+    asked = time
+    return month.reload()
+  }
+
+  return reactive({
+    targetDate,
+    sumCount: computed(() => month.data?.sumCount || 0),
+    signData: computed(() => month.data?.signData ?? []),
+    load,
+  })
+}
+
+export function useDailySign() {
+  const signRemindStatus = ref(false)
+
+  const summary = useResource(() => querySignUser({ sign: 1 }).then(recordOf), { silent })
+  const config = useResource(() => getSignConfig().then(recordOf), {
+    silent,
+    onLoaded(loaded) {
+      if (!signRemind.busy) signRemindStatus.value = isOn(loaded.signRemindStatus)
+    },
+  })
+  const records = useResource(async () => listOf((await getSignList({ page: 1, limit: 10 })).data), {
+    silent,
+  })
+  const calendar = useSignCalendar()
+  const signed = computed(() => isOn(summary.data?.is_day_sgin))
+
+  const refresh = () => Promise.all([config.reload(), records.reload(), summary.reload(), calendar.load()])
+  onSignOn(refresh)
+
+  // Locked until the new summary is in, as the button reads "立即签到" until then.
+  const goSign = useAction(async () => {
+    if (signed.value) return Tips('您今日已签到!')
+    const { data } = await signToday()
+    void Tips(`获得${recordOrNull(data)?.sign_point ?? 0}积分`)
+    await refresh()
+  })
+
+  const signRemind = useAction(async (on: boolean) => {
+    signRemindStatus.value = on
+    try {
+      await setSignRemind(on ? 1 : 0)
+    } catch (rejection) {
+      signRemindStatus.value = !on
+      throw rejection
+    }
+    void Tips(`签到提醒${on ? '开启' : '关闭'}`)
+  })
+
+  return reactive({
+    config: computed(() => config.data ?? {}),
+    signRecord: computed(() => records.data ?? []),
+    noRecords: computed(() => !records.loading && !records.data?.length),
+    calendar,
+    signed,
+    signRemindStatus,
+    goSign,
+    signRemind,
+  })
+}
+
+export type DailySign = ReturnType<typeof useDailySign>
