@@ -4,6 +4,7 @@ import icons from 'unplugin-icons/vite'
 import { defineConfig, loadEnv } from 'vite'
 import { CHUNK_GROUPS } from './scripts/build/chunks.ts'
 import { compileAhead, rpxToRem, vantStyles } from './scripts/build/plugins.ts'
+import { contentPolicy } from './scripts/build/policy.ts'
 import { checkSettings } from './scripts/build/settings.ts'
 
 const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url))
@@ -17,6 +18,7 @@ export default defineConfig(({ command, mode }) => {
       icons({ scale: 1, defaultClass: 'icon', compiler: 'vue3' }),
       vantStyles(),
       compileAhead(),
+      contentPolicy(),
     ],
     resolve: { alias: { '@': folder('src'), '#demo': folder('demo-shop') } },
     css: { postcss: { plugins: [rpxToRem] } },
@@ -36,6 +38,10 @@ export default defineConfig(({ command, mode }) => {
         'big.js',
         'dayjs',
         'dompurify',
+        'echarts/charts',
+        'echarts/components',
+        'echarts/core',
+        'echarts/renderers',
         'fflate',
         'gcoord',
         'uqr',

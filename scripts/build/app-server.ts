@@ -6,6 +6,7 @@ import type { AddressInfo } from 'node:net'
 import { tmpdir } from 'node:os'
 import path from 'node:path'
 import { getMimeType } from 'hono/utils/mime'
+import { OWN_SCRIPTS } from './policy'
 
 export interface AppServer {
   url: string
@@ -15,9 +16,13 @@ export interface AppServer {
 /** The origin that a test build is made with. Serving it swaps in a running demo shop's. */
 export const STAND_IN_ORIGIN = 'http://127.0.0.1:9999'
 
-/** The demo shop plays the payment, share and sign-on providers through a script of its own. */
-const withProviders = (html: string, shopOrigin: string) =>
-  html.replace('</head>', `<script async src="${shopOrigin}/demo/providers.js"></script></head>`)
+/** The demo shop plays the providers through a script of its own, which the policy must admit. */
+function withProviders(html: string, shopOrigin: string) {
+  const script = `${shopOrigin}/demo/providers.js`
+  return html
+    .replace(OWN_SCRIPTS, `$& ${script}`)
+    .replace('</head>', `<script async src="${script}"></script></head>`)
+}
 
 export const scratchFolder = () => mkdtempSync(path.join(tmpdir(), 'helan-'))
 

@@ -1,5 +1,7 @@
 /** A pressed mouse that has moved further, in px, is dragging. */
 const DRAG_FROM = 10
+/** What handles a mouse by itself; a canvas is a chart. */
+const FOLLOWS_MOUSE = 'input, textarea, video, canvas'
 
 /** False means that a listener has taken the gesture for itself. */
 function touch(type: string, target: EventTarget, { clientX, clientY }: PointerEvent) {
@@ -27,7 +29,7 @@ export function treatMouseAsFinger(): void {
 
   listen('pointerdown', (at) => {
     const target = at.target as Element
-    const mayDrag = at.pointerType === 'mouse' && at.button === 0 && !target.closest('input, textarea, video')
+    const mayDrag = at.pointerType === 'mouse' && at.button === 0 && !target.closest(FOLLOWS_MOUSE)
     press = mayDrag ? { target, at } : undefined
     dragged = false
   })

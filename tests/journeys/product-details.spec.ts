@@ -131,6 +131,7 @@ test('plays the video, follows the first picture, and cleans the description', a
   await expect(app.button('播放视频')).toBeVisible()
 
   await expect(page.getByAltText('图', { exact: true })).toHaveCSS('float', 'left')
+  await expect(page.getByAltText('图', { exact: true })).not.toHaveAttribute('onload')
   await expect(page).toHaveTitle('眉县徐香猕猴桃 12枚...')
 })
 
