@@ -41,6 +41,7 @@ it.each<[string, () => Promise<unknown>, object?]>([
   ['POST cart/del', () => delCartItems([3, 5], 1), { ids: '3,5', store_id: 1 }],
   ['POST coupon/receive', () => receiveCoupon(4), { couponId: 4 }],
   ['GET order/express/A1', () => getOrderExpress('A1', 0)],
+  ['GET order/express/A1', () => getOrderExpress('A1', '0')],
   ['GET order/express/A1/refund', () => getOrderExpress('A1', 'refund')],
   ['GET order/detail/..%2F..%2Flogout', () => getOrderDetail('../../logout')],
   ['GET geoLbscoder?location=30.2,120.1', () => getGeoAddress({ long: 120.1, lat: 30.2 })],

@@ -230,7 +230,9 @@ export const buyOrderAgain = (uni: Id) => request.post<{ cateId: Id }>('order/ag
 
 /** The trace of an order, or with `type` "refund" of an after-sales record's return parcel. */
 export const getOrderExpress = (uni: Id, type?: Id) =>
-  request.get<OrderExpressInfo>(type ? path`order/express/${uni}/${type}` : path`order/express/${uni}`)
+  request.get<OrderExpressInfo>(
+    type && type !== '0' ? path`order/express/${uni}/${type}` : path`order/express/${uni}`,
+  )
 
 /** Takes the order's `id`, not its number. */
 export const getCardOrderBenefits = (id: Id) =>

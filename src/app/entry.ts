@@ -16,7 +16,8 @@ const OPEN_BEFORE_CONSENT = ['pages/guide/index', 'pages/mine/privacy/index']
 function linkedPage(): PageUrl | null {
   const { path, query } = getEnterOptions()
   const url = asPageUrl(path)
-  return url && url !== ENTRY ? pageUrl(url, query) : null
+  // With a stranger's `authKey`, the binding page would tie the user's phone to that stranger's WeChat.
+  return url && url !== ENTRY ? pageUrl(url, { ...query, authKey: undefined }) : null
 }
 
 /** Shows the linked page as the only one. Without consent the link waits. */

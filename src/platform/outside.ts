@@ -2,6 +2,15 @@ import { isNative } from './shell'
 
 export const isWebAddress = (address: string): boolean => /^https?:\/\/\S+$/i.test(address)
 
+/** The host of an http(s) address; empty for anything else. */
+export function hostOf(address: string): string {
+  try {
+    return isWebAddress(address) ? new URL(address).host : ''
+  } catch {
+    return ''
+  }
+}
+
 /** Hands an address that the app built itself to the system. The shell passes foreign addresses on. */
 export function handToSystem(href: string): void {
   const target = !isNative && isWebAddress(href) ? '_blank' : ''

@@ -4,6 +4,7 @@ import { ACCOUNTS } from '#demo/users/state'
 import { paste, pasteAddress } from '../support/address'
 import type { App } from '../support/app'
 import { checkoutOf } from '../support/checkout'
+import { hold } from '../support/gates'
 import { ROUTES } from '../support/routes'
 import { expect, test } from '../support/test'
 
@@ -164,4 +165,24 @@ test('the new-client form checks like the other and stores nothing', async ({ ap
   await app.button('立即保存').click()
   await app.expectRoute(ROUTES.home)
   expect(shop.sent('address/edit')).toEqual([])
+})
+
+test('saving waits for a pasted address, and stores nothing when that has no match', async ({
+  app,
+  shop,
+}) => {
+  await app.open(`${ROUTES.addressForm}?id=1`, { as: 'shopper' })
+  await expect(app.textbox('姓名')).toHaveValue('林小满')
+  async function pasteAndSave(text: string) {
+    const release = hold(shop, 'v2/cityList')
+    await app.textbox('粘贴地址信息').fill(text)
+    await app.tapAgain('立即保存')
+    release()
+  }
+
+  await pasteAndSave('李四 13812345678 湖南省长沙市岳麓区麓山南路1号')
+  await app.expectToast('地址暂未录入，请手动选择')
+  await pasteAndSave('王小麦，13812345678，浙江杭州滨江区江南大道100号5楼')
+  await app.expectToast('修改成功')
+  expect(shop.sent('address/edit')).toMatchObject([{ real_name: '王小麦', address: { district: '滨江区' } }])
 })

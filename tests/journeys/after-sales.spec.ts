@@ -229,3 +229,21 @@ test('from the user centre a record is found and handed to customer service', as
   await app.button('发送客服').click()
   await expect(app.button(new RegExp(order_id))).toContainText('每日坚果')
 })
+
+test('no refund is asked for while its goods are loading, have failed or are missing', async ({
+  app,
+  shop,
+}) => {
+  const PREVIEW = 'order/refund/cart_info'
+  shop.spoil(PREVIEW, { data: { cartInfo: [null] }, times: 1 })
+  const release = hold(shop, PREVIEW, { refuse: '系统繁忙' })
+  await openForm(app, orderByNumber(shop, ORDERS.shipped))
+  await app.tap('申请退款')
+  release()
+  for (const failure of ['系统繁忙', '系统错误']) {
+    await app.expectToast(failure)
+    await app.tap('申请退款')
+  }
+  await expect(app.screen.getByLabel('售后商品')).toBeVisible()
+  expect(shop.sent(/^order\/refund\/apply/)).toEqual([])
+})

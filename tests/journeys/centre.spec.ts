@@ -185,8 +185,11 @@ test('a user edits the avatar and the custom fields, changes the phone and cance
 
   await app.button('选择地区').click()
   for (const name of ['浙江省', '杭州市', '西湖区']) await app.dialog.getByRole('option', { name }).click()
+  await app.field('请填写常住地址').fill('浙江省杭州市西湖区文三路8号')
   await app.button('保存修改').click()
-  await expect.poll(() => saved('常住地址')).toMatchObject({ value: '浙江省杭州市西湖区', city: '杭州市' })
+  await expect
+    .poll(() => saved('常住地址'))
+    .toMatchObject({ value: '浙江省杭州市西湖区文三路8号', city: '杭州市' })
 
   await app.button(/^手机号码/).click()
   await app.button('更换').click()
@@ -195,6 +198,7 @@ test('a user edits the avatar and the custom fields, changes the phone and cance
   await app.button('确认绑定').click()
   await app.expectRoute(ROUTES.profile)
   await expect(app.button(`手机号码 ${NEW_PHONE}`)).toBeVisible()
+  await expect(app.page.locator(`[data-route="${ROUTES.profile}"]`)).toHaveCount(1)
 
   await app.button(/^账号注销/).click()
   await app.button('下一步').click()

@@ -172,3 +172,29 @@ test('with the agent offline the user leaves feedback', async ({ app, shop }) =>
     { uid, rela_name: '林小满', phone: '13800000001', content: '想改收货时间' },
   ])
 })
+
+test('what was said while the line was down shows once it is back', async ({ app, page, shop }) => {
+  async function miss(texts: string[]) {
+    for (const socket of connections(app).keys()) socket.terminate()
+    await app.expectToast('连接失败')
+    for (const text of texts) agentSays(shop, uid, text)
+    for (const value of ['hidden', 'visible']) {
+      await page.evaluate((value) => {
+        Object.defineProperty(document, 'visibilityState', { value, configurable: true })
+        document.dispatchEvent(new Event('visibilitychange'))
+      }, value)
+    }
+    await expect(messages(app).last()).toContainText(texts.at(-1)!)
+  }
+  await openChat(app)
+  const shown = await messages(app).count()
+  await miss(['您还在吗'])
+  await expect(messages(app)).toHaveCount(shown + 1)
+
+  // More than a page: the rest comes by paging back, without a hole.
+  await miss(Array.from({ length: 16 }, (_, index) => `第${index}条`))
+  await expect(messages(app)).toHaveCount(15)
+  await expect(app.text('第15条')).toBeInViewport()
+  await app.scroll(0, app.screen.getByRole('log'))
+  await expect(messages(app).nth(14)).toContainText('第0条')
+})

@@ -8,7 +8,7 @@ import { ACCOUNTS, userById } from '#demo/users/state'
 import { pasteAddress } from '../support/address'
 import type { App } from '../support/app'
 import { checkoutOf } from '../support/checkout'
-import { hold } from '../support/gates'
+import { hold, stopClock } from '../support/gates'
 import { addPictures } from '../support/pictures'
 import { openProduct } from '../support/product'
 import { ROUTES } from '../support/routes'
@@ -192,6 +192,7 @@ test('a points order is paid from the checkout, and a failed payment orders noth
   await submit(app).click()
   await expect.poll(() => shop.sent('order/pay')).toHaveLength(1)
   await app.expectToast('ok')
+  for (const control of [app.button(/林小满/), app.textbox('留言')]) await expect(control).toBeDisabled()
   await app.doubleTap(submit(app))
 
   const { order_id, type } = await app.expectRoute(ROUTES.payResult)
@@ -222,7 +223,77 @@ test("a store's purchase is a report without deductions, unless the link says ot
   expect(orders(shop)[0]).toMatchObject({ type: 13, pay_price: '96.70' })
 })
 
+for (const [how, fault] of [
+  ['fails', { refuse: '系统繁忙' }],
+  ['comes without amounts', { data: { result: [] } }],
+] as const) {
+  test(`nothing is ordered while the computation ${how}, and a tap asks for it again`, async ({
+    app,
+    shop,
+  }) => {
+    const mend = shop.spoil(COMPUTE, fault)
+    await open(app, [GOODS.pointsItem], { query: { is_integral: 1 } })
+    await expect(total(app)).toHaveText('金额待计算')
+    await submit(app).click()
+    await app.settled()
+    mend()
+    await submit(app).click()
+    await expect(total(app)).toHaveText('应付积分500积分')
+    await app.settled()
+    expect(shop.sent(CREATE)).toEqual([])
+    await submit(app).click()
+    await app.expectRoute(ROUTES.payResult)
+  })
+}
+
+test('a link without coupons applies none, not even its own', async ({ app, shop }) => {
+  await open(app, [GOODS.plain], { num: 3, query: { noCoupon: 1, couponId: HELD.everything } })
+  await submit(app).click()
+  expect(await orderAtCashier(app)).toMatchObject({ pay_price: '88.40' })
+  expect(shop.sent(CREATE)).toMatchObject([{ couponId: 0 }])
+})
+
 test.describe('replies out of order', () => {
+  for (const [as, product, sent] of [
+    ['storeOwner', GOODS.reportGoods, { report: 1, couponId: 0 }],
+    ['shopper', GOODS.plain, { report: 0, couponId: HELD.produce }],
+  ] as const) {
+    test(`a ${as}'s order waits for the report check`, async ({ app, shop }) => {
+      const release = hold(shop, 'report/flow')
+      await app.open(checkoutOf(shop, [product], { as, num: 2 }), { as })
+      await submit(app).click()
+      release()
+      await expect.poll(() => shop.sent(CREATE)).toMatchObject([sent])
+    })
+  }
+
+  test('the wait ends: an order does without the coupon list, but not without its amount', async ({
+    app,
+    page,
+    shop,
+  }) => {
+    const outwait = async () => {
+      await submit(app).click()
+      await page.clock.runFor(8000)
+    }
+    await open(app, [GOODS.noodles])
+    const releaseList = hold(shop, /^coupons\/order/)
+    const releasePrice = hold(shop, COMPUTE)
+    const priced = shop.sent(COMPUTE).length
+    await app.button('增加数量').click()
+    await expect.poll(() => shop.sent(COMPUTE)).toHaveLength(priced + 1)
+    await stopClock(page)
+    await outwait()
+    await app.expectToast('网络较慢，请稍后再提交')
+    expect(shop.sent(CREATE)).toEqual([])
+
+    releasePrice()
+    await expect(total(app)).toHaveText('应付合计￥47.80共2件')
+    await outwait()
+    await expect.poll(() => shop.sent(CREATE)).toMatchObject([{ couponId: 0 }])
+    releaseList()
+  })
+
   test('an old preview or price never replaces a newer one', async ({ app, shop }) => {
     await open(app, [GOODS.noodles], { as: 'distributor' })
     const releasePrice = hold(shop, COMPUTE)

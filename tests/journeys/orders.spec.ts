@@ -1,5 +1,6 @@
 import { openSale, refundSale, saleIn } from '#demo/after-sales/state'
 import { boughtLines, type Order } from '#demo/orders/order'
+import { orderRecord } from '#demo/orders/records'
 import { orderByNumber, ORDERS, settleOrder, shipOrder } from '#demo/orders/state'
 import type { App } from '../support/app'
 import { hold } from '../support/gates'
@@ -356,4 +357,18 @@ test('all card codes are copied at once', async ({ app, shop }) => {
   await app.button('复制全部').click()
   await app.expectToast('复制成功')
   expect(await app.copied()).toBe('卡号1: A1  密码1:11,卡号2: B2  密码2:22')
+})
+
+test('an order with a gap among its lines is drawn, and a refund of "0.00" is none', async ({
+  app,
+  shop,
+}) => {
+  const record = orderRecord(shop, orderByNumber(shop, ORDERS.shipped))
+  const data = { ...record, cartInfo: [null, ...record.cartInfo], refunded_price: '0.00' }
+  shop.spoil('order/list', { data: [data] })
+  shop.spoil(/^order\/detail/, { data })
+  await app.open(ROUTES.orderList, { as })
+  await card(app, ORDERS.shipped).click()
+  await expect(app.text('订单编号')).toBeVisible()
+  await expect(app.text('退款金额')).toBeHidden()
 })

@@ -62,6 +62,17 @@ test('others never see the campaign: a guest signs on, a shopper is offered a sh
   expect(shop.sent(/^v2\/agent/)).toEqual([])
 })
 
+test('backing out of sign-on with an expired login leaves the invitation refused, not loading', async ({
+  app,
+}) => {
+  await app.open(ROUTES.invite, { storage: { LOGIN_STATUS_TOKEN: 'expired' } })
+  await app.expectRoute(ROUTES.login)
+  await app.settled()
+  await app.back()
+  await app.tap('重试')
+  await app.expectRoute(ROUTES.login)
+})
+
 test('news pages to its end, drops an outrun category and opens a cleaned article', async ({ app, shop }) => {
   const cards = app.screen.locator('.news-card')
   articles(shop)[1]!.content = '<p onclick="alert(1)">正文</p><script>alert(1)</script>'
@@ -122,6 +133,7 @@ test('the web view shows http addresses in a sandbox, and no others', async ({ a
   await app.open(`${ROUTES.webView}?url=${encodeURIComponent(address)}`)
   const frame = app.screen.locator('iframe[sandbox]')
   await expect(frame).toHaveAttribute('src', address)
+  await expect(app.screen.getByRole('heading')).toHaveText('farm.example')
   await expect(frame.contentFrame().getByText('Farm')).toBeVisible()
   expect((await frame.boundingBox())!.height).toBeGreaterThan(page.viewportSize()!.height * 0.9)
 

@@ -130,6 +130,46 @@ test('a double tap signs on once, and a failed user fetch keeps the return page'
   await app.expectRoute(ROUTES.changePassword)
 })
 
+test('signing on forgets the last user, even when the new one cannot be fetched', async ({ app, shop }) => {
+  const kept = {
+    UID: shopper.uid,
+    USER_INFO: '{"phone":"1"}',
+    STORE_STAFF_INFO: '{"id":1}',
+    mall_unique_auth: ['mall-admin-order'],
+    orderHistoryList: ['米'],
+  }
+  await app.open(ROUTES.login, { storage: kept })
+  await enterAccount(app, newcomer)
+  shop.spoil('user', { refuse: '服务繁忙' })
+  await expectToastOn(app, '立即登录', '服务繁忙')
+  for (const [key, value] of Object.entries(kept)) expect(await app.stored(key), key).not.toEqual(value)
+})
+
+test('a late sign-on is kept, and leaves the user where they have gone', async ({ app, shop }) => {
+  await app.open(ROUTES.changePassword)
+  await enterAccount(app, shopper)
+  const release = hold(shop, 'login')
+  await app.tap('立即登录')
+  await app.back()
+  await app.expectRoute(ROUTES.changePassword)
+  release()
+  await expect.poll(() => app.stored('UID')).toBe(shopper.uid)
+  await expect(app.text('138****0001')).toBeVisible()
+  await app.settled()
+  await app.expectRoute(ROUTES.changePassword)
+})
+
+test('a registration that succeeds without a message goes on to sign-on', async ({ app, page }) => {
+  await app.open(ROUTES.login)
+  await page.route('**/api/register', (route) => route.fulfill({ json: { status: 200 } }))
+  await app.tap('账号登录', '立即注册')
+  await agree(app)
+  await provePhone(app, NEW_PHONE)
+  await app.field('请输入登录密码').fill('fresh2026')
+  await app.tap('立即注册')
+  await expect(app.button('忘记密码')).toBeVisible()
+})
+
 test('after a reset the old password is refused and the new one works', async ({ app, shop }) => {
   await app.open(ROUTES.login)
   await enterAccount(app, shopper)
@@ -221,9 +261,10 @@ test('WeChat sign-on asks for a phone the first time only', async ({ app, shop }
   await app.button('立即登录').click()
   await app.expectRoute(ROUTES.home)
 
-  await app.open(ROUTES.login, { storage: { LOGIN_STATUS_TOKEN: '', UID: 0 } })
+  await app.open(ROUTES.login, { storage: { LOGIN_STATUS_TOKEN: '', UID: 0, spid: distributor.uid } })
   await authorise('模拟成功')
   await app.expectRoute(ROUTES.home)
+  await expect.poll(() => shop.sent('user/spread')).toEqual([{ spid: distributor.uid }])
   expect(await app.stored('UID')).toBe(shopper.uid)
 })
 
@@ -263,8 +304,11 @@ test('the binding page signs a phone on and follows no link out of the app', asy
   ])
 })
 
-test('a newly bound user gives an avatar and a nickname', async ({ app, shop }) => {
-  await app.open(ROUTES.bindPhone, { storage: { snsapiKey: 'cached-key' } })
+test('a newly bound user gives an avatar and a nickname, and no link chooses their key', async ({
+  app,
+  shop,
+}) => {
+  await app.open(`${ROUTES.bindPhone}?authKey=strangers`, { storage: { snsapiKey: 'cached-key' } })
   await provePhone(app, NEW_PHONE)
   await app.button('绑定手机号').click()
   await app.field('请输入昵称').fill('小禾')

@@ -48,6 +48,25 @@ export default [
     shows: '500积分',
   },
   {
+    name: 'checkout-unpriced',
+    url(shop) {
+      shop.spoil(/^order\/computed/, { data: [] })
+      return basket(shop)
+    },
+    as: 'shopper',
+    shows: '订单金额计算失败',
+  },
+  {
+    name: 'checkout-unpaid',
+    url(shop) {
+      shop.spoil('order/pay', { refuse: '支付失败' })
+      return checkoutOf(shop, [GOODS.pointsItem], { query: { is_integral: 1 } })
+    },
+    as: 'shopper',
+    act: tapWhenPriced(/提交订单/),
+    shows: /订单已生成/,
+  },
+  {
     name: 'checkout-report',
     url: (shop) => checkoutOf(shop, [GOODS.reportGoods], { as: 'storeOwner', num: 20 }),
     as: 'storeOwner',

@@ -1,6 +1,7 @@
 import type { CartItem } from '@/api/cart'
 import type { ProductLabel } from '@/api/goods'
 import type { GiftCoupon } from '@/api/order'
+import { recordsOf } from '@/api/reply'
 import type { Money, Numeric } from '@/api/types'
 import { listOf, toNumber } from '@/utils/values'
 
@@ -21,16 +22,19 @@ export interface GiveData {
   give_coupon?: readonly GiftCoupon[]
 }
 
-export const lineName = ({ productInfo }: GoodsLine) => productInfo?.store_name ?? ''
+/** A row may come without its line. */
+type MaybeLine = GoodsLine | null | undefined
+
+export const lineName = (line: MaybeLine) => line?.productInfo?.store_name ?? ''
 
 /** The SKU's picture wins over the product's, and so do its price and its text. */
-export const lineImage = ({ productInfo }: GoodsLine) =>
-  productInfo?.attrInfo?.image || productInfo?.image || ''
+export const lineImage = (line: MaybeLine) =>
+  line?.productInfo?.attrInfo?.image || line?.productInfo?.image || ''
 
-export const linePrice = ({ productInfo }: GoodsLine) =>
-  productInfo?.attrInfo?.price ?? productInfo?.price ?? 0
+export const linePrice = (line: MaybeLine) =>
+  line?.productInfo?.attrInfo?.price ?? line?.productInfo?.price ?? 0
 
-export const lineSpec = ({ productInfo }: GoodsLine) => productInfo?.attrInfo?.suk ?? productInfo?.suk ?? ''
+export const lineSpec = (line: MaybeLine) => line?.productInfo?.attrInfo?.suk ?? line?.productInfo?.suk ?? ''
 
 /** The line with the product's own picture in place of the SKU's. */
 export const withProductImage = (line: GoodsLine): GoodsLine => ({
@@ -43,7 +47,7 @@ export const isGift = (line: Pick<CartItem, 'cart_type'>) => toNumber(line.cart_
 export function splitGifts<Line extends Pick<CartItem, 'cart_type'>>(
   lines: readonly Line[] | null | undefined,
 ) {
-  const all = listOf(lines)
+  const all = recordsOf<Line>(lines)
   return { cartInfo: all.filter((line) => !isGift(line)), giveCartInfo: all.filter(isGift) }
 }
 

@@ -1,11 +1,15 @@
+import { ref, watch } from 'vue'
 import { recordOf } from '@/api/reply'
 import type { LoginReply } from '@/api/signOn'
 import { getUserInfo, type UserInfo } from '@/api/user'
-import { asPageUrl, HOME, relaunch, type PageUrl } from '@/platform/navigation'
+import { asPageUrl, HOME, relaunch, usePage, type PageUrl } from '@/platform/navigation'
 import { LOGIN_BACK_KEY, LOGIN_PAGE } from '@/services/login'
 import { useAppStore } from '@/store'
 import { $Cache } from '@/utils/cache'
 import { toNumber } from '@/utils/values'
+import { forgetUser } from './signOut'
+
+const BINDING_PAGE = '/pages/mine/binding_phone/index'
 
 /** Seconds until the token ends. The cache takes 0 as "never", so only a token without an end gets it. */
 export function tokenLifetime(end: LoginReply['expires_time'] | undefined): number {
@@ -13,10 +17,10 @@ export function tokenLifetime(end: LoginReply['expires_time'] | undefined): numb
   return Number.isNaN(seconds) ? 0 : Math.max(1, seconds - $Cache.time())
 }
 
-/** A page to open after signing on: a route of the app, and never the sign-on page itself. */
+/** A page to open after signing on: a route of the app, and never one that signs on. */
 export function asReturnPage(address: unknown): PageUrl | null {
   const url = asPageUrl(address)
-  return url?.includes(LOGIN_PAGE) ? null : url
+  return [LOGIN_PAGE, BINDING_PAGE].some((page) => url?.includes(page)) ? null : url
 }
 
 /** Stores a login and its user, who is fetched unless the caller has the record. */
@@ -26,16 +30,34 @@ export async function storeLogin(
 ): Promise<void> {
   if (!token) throw '登录失败'
   const app = useAppStore()
+  forgetUser()
   app.LOGIN({ token, time: tokenLifetime(expires_time) })
   const user = known ?? recordOf(await getUserInfo())
   app.SETUID(user.uid)
   app.UPDATE_USERINFO(user)
 }
 
-/** Stores the login and starts afresh at the page that asked for it. A failure keeps that page for the next try. */
-export async function completeLogin(reply: Partial<LoginReply>, known?: UserInfo | null): Promise<void> {
-  await storeLogin(reply, known)
-  const destination = asReturnPage($Cache.get(LOGIN_BACK_KEY)) ?? HOME
-  $Cache.clear(LOGIN_BACK_KEY)
-  relaunch(destination)
+/**
+ * Gives a function that stores the login and starts afresh at the page that asked for it. A failure keeps
+ * that page for the next try, and a user who has left the calling page meanwhile stays where they are.
+ */
+export function useCompleteLogin() {
+  const page = usePage()
+  const isStored = ref(false)
+
+  // The agreement may lie over the page; the way on then waits for the return from it.
+  watch(
+    () => isStored.value && page.isOnTop,
+    () => {
+      const destination = asReturnPage($Cache.get(LOGIN_BACK_KEY)) ?? HOME
+      $Cache.clear(LOGIN_BACK_KEY)
+      relaunch(destination)
+    },
+    { once: true, flush: 'sync' },
+  )
+
+  return async (reply: Partial<LoginReply>, known?: UserInfo | null): Promise<void> => {
+    await storeLogin(reply, known)
+    isStored.value = true
+  }
 }

@@ -3,20 +3,27 @@ import { closeHiddenTabs, HOME, type PageUrl } from '@/platform/navigation'
 import { storage } from '@/platform/storage'
 import { LOGIN_BACK_KEY } from '@/services/login'
 import { $socket } from '@/services/socket'
+import { PERMISSIONS_KEY } from '@/services/staffAuth'
 import { useAppStore } from '@/store'
 import { $Cache } from '@/utils/cache'
+
+/** Drops all that this device keeps of its user. Signing on does so too, since a login can end by expiring. */
+export function forgetUser(): void {
+  const app = useAppStore()
+  app.LOGOUT()
+  app.SET_STORE_STAFF_INFO({})
+  storage.remove(ORDER_HISTORY_KEY)
+  storage.remove(PERMISSIONS_KEY)
+  $socket.close()
+}
 
 /**
  * Ends the login on this device, once the server has ended it. `leave` is `switchTab` or `relaunch`.
  * Only the home page outlives it, so no other page keeps anything of the last user.
  */
 export function signOut(leave: (home: PageUrl) => unknown): void {
-  const app = useAppStore()
   leave(HOME)
   closeHiddenTabs()
-  app.LOGOUT()
-  app.SET_STORE_STAFF_INFO({})
+  forgetUser()
   $Cache.clear(LOGIN_BACK_KEY)
-  storage.remove(ORDER_HISTORY_KEY)
-  $socket.close()
 }

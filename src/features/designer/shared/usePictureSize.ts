@@ -1,13 +1,13 @@
 import { onMounted, reactive } from 'vue'
 import { getImageInfo, type ImageSize } from '@/platform/images'
-import { serverUrl } from '@/utils/serverUrl'
+import { setDomain } from '@/utils/serverUrl'
 
 /** What has been measured in this run, so that a block that is built anew has its height at once. */
 const measured = new Map<string, ImageSize>()
 
 /** The natural size of the picture that gives a block its height, asked for once on mounting. */
 export function usePictureSize(address: string | undefined) {
-  const source = serverUrl(address)
+  const source = setDomain(address)
   const picture = reactive({
     size: measured.get(source),
     failed: !source,

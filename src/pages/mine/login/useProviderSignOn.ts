@@ -2,15 +2,17 @@ import { onScopeDispose, shallowRef } from 'vue'
 import { recordOf, recordOrNull } from '@/api/reply'
 import { loginByApple, loginByWechat } from '@/api/signOn'
 import type { PhoneProof } from '@/api/user'
-import { completeLogin } from '@/features/sign-on/completeLogin'
+import { useCompleteLogin } from '@/features/sign-on/completeLogin'
 import { useAction } from '@/mixins/useAction'
 import { showLoading, showModal, showToast } from '@/platform/feedback'
+import { usePage } from '@/platform/navigation'
 import {
   getProviderProfile,
   providerSignOn,
   type ProviderProfile,
   type SignOnProvider,
 } from '@/platform/providers'
+import { silentBindSpread } from '@/services/referrer'
 import { errorText } from '@/utils/errorText'
 import { isOn } from '@/utils/values'
 
@@ -36,13 +38,18 @@ const postIdentity = ({ provider, profile }: Identity, { phone, captcha }: Phone
 
 /** Signing on with WeChat or Apple, and binding a phone when the shop asks for one. */
 export function useProviderSignOn(onPhoneNeeded: () => void) {
+  const page = usePage()
+  const completeLogin = useCompleteLogin()
   /** The identity that waits for a phone; the next phone sign-on is its second try. */
   const unbound = shallowRef<Identity>()
 
   const submit = useAction(
     async (identity: Identity, proof: PhoneProof) => {
       const reply = recordOf(await postIdentity(identity, proof))
-      if (!isOn(reply.isbind)) return completeLogin(reply, recordOrNull(reply.userInfo))
+      // Unlike the other ways in, these calls don't name the referrer.
+      if (!isOn(reply.isbind))
+        return completeLogin(reply, recordOrNull(reply.userInfo)).finally(silentBindSpread)
+      if (!page.isOnTop) return
       if (!(await showModal({ title: '提示', content: '请绑定手机号后，继续操作', showCancel: false })))
         return
       unbound.value = identity

@@ -1,7 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import { recordOf } from '@/api/reply'
 import { loginByAccount, loginByPhone, register, type Referred } from '@/api/signOn'
-import { completeLogin } from '@/features/sign-on/completeLogin'
+import { useCompleteLogin } from '@/features/sign-on/completeLogin'
 import { phoneChecks, proofChecks } from '@/features/sign-on/phoneChecks'
 import { useAgreement } from '@/features/sign-on/useAgreement'
 import { useSmsCode } from '@/features/sign-on/useSmsCode'
@@ -23,6 +23,7 @@ export function useSignOnForm() {
   const form = reactive({ account: '', password: '', captcha: '' })
   const proof = () => ({ phone: form.account, captcha: form.captcha })
 
+  const completeLogin = useCompleteLogin()
   const agreement = useAgreement()
   const providers = useProviderSignOn(() => (mode.value = 'phone'))
   const sms = useSmsCode({

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ProfileField } from '@/api/user'
-import { fieldProblem } from './profileFields'
+import { fieldProblem, withRegion } from './profileFields'
 
 const TIP = '请填写'
 
@@ -20,3 +20,13 @@ test.each<[ProfileField['format'], number | string, string, string]>([
 ])('a %s field, required %s, holding "%s"', (format, required, value, problem) => {
   expect(fieldProblem({ info: '字段', tip: TIP, format, required, value })).toBe(problem)
 })
+
+test.each(['文三路8号', '西湖区文三路8号', '浙江省杭州市西湖区文三路8号', '苏州市文三路8号'])(
+  'another region keeps the street of "%s"',
+  (value) => {
+    const saved = { value, province: '浙江省', city: '杭州市', district: '西湖区' }
+    const field: ProfileField = { info: '地址', tip: TIP, format: 'address', required: 0, ...saved }
+    const moved = withRegion(field, { province: '江苏省', city: '苏州市', district: '姑苏区' })
+    expect(moved.value).toBe('江苏省苏州市姑苏区文三路8号')
+  },
+)

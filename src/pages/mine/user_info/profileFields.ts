@@ -2,7 +2,9 @@ import type { ProfileField, UserInfo } from '@/api/user'
 import { isEmail, isIdCard, isMobile } from '@/utils/validators'
 import { listOf, toNumber } from '@/utils/values'
 
-export const NO_REGION = { province: '', city: '', district: '' }
+const NO_REGION = { province: '', city: '', district: '' }
+
+export type ProfileRegion = typeof NO_REGION
 
 export const isRequired = (field: ProfileField): boolean => toNumber(field.required) === 1
 
@@ -17,6 +19,24 @@ export const filledFields = (user: Pick<UserInfo, 'register_extend_info' | 'exte
     const { province, city, district } = { ...NO_REGION, ...saved }
     return { ...field, value, province, city, district }
   })
+
+/** The field with a typed text. An address keeps its region for as long as the text names a part of it. */
+export function withText(field: ProfileField, value: string): ProfileField {
+  const namesRegion = [field.province, field.city, field.district].some(
+    (name) => name && value.includes(name),
+  )
+  return { ...field, value, ...(field.format === 'address' && !namesRegion && NO_REGION) }
+}
+
+/** The address in another region. Its street stays. */
+export function withRegion(field: ProfileField, region: ProfileRegion): ProfileField {
+  const names = [region.province, region.city, region.district]
+  const street = [field.province, field.city, field.district, ...names].reduce<string>(
+    (text, name) => (name && text.startsWith(name) ? text.slice(name.length) : text),
+    field.value ?? '',
+  )
+  return { ...field, ...region, value: names.join('') + street }
+}
 
 function isValid(format: ProfileField['format'], value: string): boolean {
   if (format === 'text') return value.trim() !== ''

@@ -24,6 +24,12 @@ export function toShown(message: ChatMessage, source: 'history' | 'socket'): Sho
   return { ...message, msn, msn_type, _add_time: String(message._add_time ?? '').slice(0, -3) }
 }
 
+/** Oldest first. Ids rise with time, and a message without one has only just arrived. */
+export function inOrder(messages: ShownMessage[]): ShownMessage[] {
+  const place = ({ id }: ShownMessage) => toNumber(id) || Number.MAX_SAFE_INTEGER
+  return [...messages].sort((a, b) => place(a) - place(b))
+}
+
 type Timed = Pick<ChatMessage, 'add_time'>
 
 export const hasSeparator = (message: Timed, previous?: Timed): boolean =>

@@ -7,11 +7,12 @@ import { useEvent } from '@/mixins/useEvent'
 import { useLatest } from '@/mixins/useLatest'
 import { useTimers } from '@/mixins/useTimers'
 import { onPageReturn } from '@/platform/navigation'
+import { globalData } from '@/services/globalData'
 import { toastFailure } from '@/services/tips'
 import { useAppStore } from '@/store'
 import { globalBus } from '@/utils/event_hub'
-import { listOf, sameId } from '@/utils/values'
-import { toShown, type ShownMessage } from './messages'
+import { listOf, sameId, toNumber } from '@/utils/values'
+import { inOrder, toShown, type ShownMessage } from './messages'
 import { useChatConnection } from './useChatConnection'
 
 const LIMIT = 15
@@ -36,11 +37,22 @@ export function useConversation(firstAgent: Id, scroll: ListScrolling) {
   const loading = ref(true)
   /** Older history may exist and none is being fetched. */
   let isScroll = false
+  let stopPaging = () => {}
   let started = false
+  /** The line was down, so messages may be missing. */
+  let wasCut = false
 
   const isOwn = (message: ChatMessage) => sameId(message.uid, app.uid)
   /** With the line already open, a message can arrive before the history that holds it too. */
   const isNew = ({ id }: ChatMessage) => !id || !messages.value.some((shown) => sameId(shown.id, id))
+
+  function connect() {
+    wasCut ||= started && !globalData.isWsOpen
+    started = true
+    connection.connect()
+  }
+
+  const fetchRecord = (uidTo: Id) => getChatRecord({ limit: LIMIT, uidTo, toUid: toUid.value }).then(recordOf)
 
   async function takeHistory(record: ChatRecord, uidTo: Id) {
     const page = listOf(record.serviceList)
@@ -49,16 +61,14 @@ export function useConversation(firstAgent: Id, scroll: ListScrolling) {
     toUid.value = record.uid ?? toUid.value
     loading.value = false
     messages.value.unshift(...page.filter(isNew).map((message) => toShown(message, 'history')))
-    started = true
-    connection.connect()
+    connect()
     if (anchor) await scroll.toMessage(anchor)
     isScroll = page.length >= LIMIT
   }
 
   async function loadHistory(uidTo: Id) {
     try {
-      const record = getChatRecord({ limit: LIMIT, uidTo, toUid: toUid.value }).then(recordOf)
-      await latest.run(record, (data) => takeHistory(data, uidTo))
+      await latest.run(fetchRecord(uidTo), (data) => takeHistory(data, uidTo))
     } catch (rejection) {
       loading.value = false
       toastFailure(rejection)
@@ -71,14 +81,34 @@ export function useConversation(firstAgent: Id, scroll: ListScrolling) {
     if (!isScroll || !oldest) return
     isScroll = false
     loading.value = true
-    timers.after(PAGING_DELAY_MS, () => loadHistory(oldest.id))
+    stopPaging = timers.after(PAGING_DELAY_MS, () => loadHistory(oldest.id))
   }
 
-  function receive(frame: object) {
-    messages.value.push(toShown(frame as ChatMessage, 'socket'))
+  /** Fetches what was said while the line was down. If that is more than a page, paging starts over from it. */
+  async function catchUp() {
+    const page = listOf((await fetchRecord(0)).serviceList)
+    const [oldest] = page
+    const missed = page.filter(isNew).map((message) => toShown(message, 'history'))
+    wasCut = false
+    if (!oldest || !missed.length) return
+    if (page.length >= LIMIT && isNew(oldest)) {
+      stopPaging()
+      latest.cancel()
+      loading.value = false
+      isScroll = true
+      messages.value = messages.value.filter(({ id }) => toNumber(id) > toNumber(oldest.id))
+    }
+    messages.value = inOrder([...messages.value, ...missed])
     scroll.toBottom()
   }
 
+  function receive(frame: object) {
+    const message = frame as ChatMessage
+    if (isNew(message)) messages.value.push(toShown(message, 'socket'))
+    scroll.toBottom()
+  }
+
+  useEvent(globalBus, 'success', () => wasCut && catchUp().catch(toastFailure))
   useEvent(globalBus, 'reply', receive)
   useEvent(globalBus, 'chat', receive)
   useEvent(globalBus, 'to_transfer', (agent) => {
@@ -88,7 +118,7 @@ export function useConversation(firstAgent: Id, scroll: ListScrolling) {
   })
 
   // The line may have dropped in the background, or ended with a chat that lay above this one.
-  onPageReturn(() => started && connection.connect())
+  onPageReturn(() => started && connect())
   void loadHistory(0)
 
   return reactive({ messages, title, loading, isOwn, loadOlder, send: connection.send })

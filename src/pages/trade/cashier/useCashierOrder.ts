@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { getCashierInfo, getPayChannels, type CashierInfo } from '@/api/payment'
-import { recordOf } from '@/api/reply'
+import { recordOf, recordsOf } from '@/api/reply'
 import { useResource } from '@/mixins/useResource'
 import { onPageShow } from '@/platform/navigation'
 import { BACK, useTipAndLeave } from '@/services/tips'
@@ -22,7 +22,7 @@ export function useCashierOrder(
   let cartLowered = false
 
   function takeFromCart({ cart_info }: CashierInfo) {
-    const lines = listOf(cart_info)
+    const lines = recordsOf(cart_info)
     globalBus.$emit('newCartNum', lines)
     if (cartLowered) return
     cartLowered = true

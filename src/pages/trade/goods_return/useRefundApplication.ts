@@ -1,12 +1,13 @@
 import { computed, reactive, ref } from 'vue'
 import { applyRefund, getRefundPreview, getRefundReasons, type ChosenLine } from '@/api/afterSales'
-import { recordOf, recordOrNull } from '@/api/reply'
+import { recordOf, recordOrNull, recordsOf } from '@/api/reply'
 import { useLeaveForReturnList } from '@/features/after-sales/returnList'
 import { PRODUCT_TYPE } from '@/features/goods/productTypes'
 import { ORDER_STATUS } from '@/features/order/orderKinds'
 import { useAction } from '@/mixins/useAction'
 import { usePageQuery } from '@/mixins/usePageQuery'
 import { useResource } from '@/mixins/useResource'
+import { SYSTEM_ERROR } from '@/utils/errorText'
 import { isPlainObject, listOf, parseJson, toNumber } from '@/utils/values'
 import { pickableLine, refundAmount, totalCount } from './refundAmount'
 
@@ -26,10 +27,15 @@ export function useRefundApplication() {
   const hasNoStore = query.has('store_id') && Number(query.text('store_id')) === 0
   const types = hasNoStore ? RETURN_TYPES.slice(0, 2) : RETURN_TYPES
 
-  const goods = useResource(() => getRefundPreview(id, cartIds).then(recordOf))
+  const goods = useResource(async () => {
+    const preview = recordOf(await getRefundPreview(id, cartIds))
+    // Without lines there is no amount to ask for.
+    if (!recordsOf(preview.cartInfo).length) throw SYSTEM_ERROR
+    return preview
+  })
   const reasonList = useResource(getRefundReasons, { silent: true })
 
-  const lines = computed(() => listOf(goods.data?.cartInfo))
+  const lines = computed(() => recordsOf(goods.data?.cartInfo))
   const unshipped = computed(() => toNumber(recordOrNull(goods.data?._status)?._type) === ORDER_STATUS.toShip)
   const reasons = computed(() => listOf(reasonList.data?.data))
 
@@ -42,19 +48,22 @@ export function useRefundApplication() {
   const refund_price = computed(() => refundAmount(lines.value, unshipped.value, picked.value))
 
   const leaveForReturnList = useLeaveForReturnList()
-  const submit = useAction(async () => {
-    const only = lines.value.length === 1 && lines.value[0]
-    await applyRefund(id, {
-      text: reason.value,
-      refund_reason_wap_explain: choice.note,
-      refund_reason_wap_img: choice.pictures.join(','),
-      refund_type: typeIndex.value + 1,
-      uni: query.text('orderId') || 0,
-      cart_ids: only ? [{ cart_id: only.id, cart_num: quantity.value }] : cartIds,
-      refund_price: refund_price.value,
-    })
-    await leaveForReturnList('申请成功')
-  })
+  const submit = useAction(
+    async () => {
+      const only = lines.value.length === 1 && lines.value[0]
+      await applyRefund(id, {
+        text: reason.value,
+        refund_reason_wap_explain: choice.note,
+        refund_reason_wap_img: choice.pictures.join(','),
+        refund_type: typeIndex.value + 1,
+        uni: query.text('orderId') || 0,
+        cart_ids: only ? [{ cart_id: only.id, cart_num: quantity.value }] : cartIds,
+        refund_price: refund_price.value,
+      })
+      await leaveForReturnList('申请成功')
+    },
+    { needs: goods },
+  )
 
   return reactive({
     goods,

@@ -1,15 +1,15 @@
 import { buyOrderAgain, type UserOrder } from '@/api/order'
-import { recordOf } from '@/api/reply'
+import { recordOf, recordsOf } from '@/api/reply'
 import { openCheckout } from '@/features/checkout/checkoutQuery'
 import { SHIPPING } from '@/features/order/orderKinds'
 import { useAction } from '@/mixins/useAction'
-import { isOn, listOf, toNumber } from '@/utils/values'
+import { isOn, toNumber } from '@/utils/values'
 import { isReservation } from './orderCodes'
 import { openProduct } from './orderLinks'
 
 export const useBuyAgain = () =>
   useAction(async (order: UserOrder) => {
-    if (isOn(order.is_user_del) && isReservation(order)) return openProduct(listOf(order.cartInfo)[0])
+    if (isOn(order.is_user_del) && isReservation(order)) return openProduct(recordsOf(order.cartInfo)[0])
 
     const { cateId } = recordOf(await buyOrderAgain(order.order_id))
     const { store_id, shipping_type } = order

@@ -1,4 +1,5 @@
 import type { OrderRow } from '@/api/order'
+import { recordsOf } from '@/api/reply'
 import { ORDER_STATUS } from '@/features/order/orderKinds'
 import { evaluateTap, openRefundDetails } from '@/features/order/orderPages'
 import { openPage } from '@/platform/navigation'
@@ -19,7 +20,7 @@ function openRefund({ refund }: OrderRow) {
 /** The status bar is a short cut to what the status is about: the only line's review, or the refund. */
 export function followStatus(order: OrderRow) {
   const code = toNumber(order._status?._type)
-  const [line, ...others] = listOf(order.cartInfo)
+  const [line, ...others] = recordsOf(order.cartInfo)
   if (code === ORDER_STATUS.refunded) openRefund(order)
   else if (code === ORDER_STATUS.toReview && line && !others.length) evaluateTap(line.unique, order.order_id)
   else openDetails(order)

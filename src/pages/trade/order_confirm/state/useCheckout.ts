@@ -28,6 +28,8 @@ function createCheckout(params: CheckoutParams) {
   const isIntegralOrder = computed(() => Boolean(params.isIntegralOrder) || order.value.isPoints)
   /** An address that must be saved again before it can be used. */
   const outdatedAddress = ref<{ id: Id }>()
+  /** The number of a points order that exists but is not paid yet. From then on nothing can be changed. */
+  const unpaidOrder = ref('')
 
   const getConfirm = (mode?: PreviewMode): void => preview.getConfirm(mode)
   const lines = () => ({ cartId: [params.cartId, ...addOns.cartIds].join(','), new: params.news })
@@ -74,7 +76,7 @@ function createCheckout(params: CheckoutParams) {
   }
 
   function load() {
-    void report.judge().then((isOrdinary) => isOrdinary && coupons.getCouponList())
+    void report.judge(coupons.getCouponList)
     destination.load()
   }
 
@@ -83,6 +85,7 @@ function createCheckout(params: CheckoutParams) {
     order,
     isIntegralOrder,
     outdatedAddress,
+    unpaidOrder,
     whereTo,
     effectiveCouponId,
     load,

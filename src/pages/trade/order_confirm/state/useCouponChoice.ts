@@ -25,7 +25,7 @@ export function useCouponChoice(
   const latest = useLatest()
   const list = ref<Coupon[]>([])
   const isOpen = ref(false)
-  const couponId = ref<Id>(params.couponId)
+  const couponId = ref<Id>(params.noCoupon ? 0 : params.couponId)
   const couponTitle = ref(params.couponTitle)
   /** The next list to arrive decides on the coupon, even if it overtakes the one that was asked for that. */
   const choosing = ref(false)
@@ -55,14 +55,17 @@ export function useCouponChoice(
   }
 
   function getCouponList(mode: PreviewMode = 'full') {
-    if (mode === 'full') choosing.value = true
+    if (mode === 'full' && !params.noCoupon) choosing.value = true
     latest
       .run(fetchList(), ({ data }) => {
         list.value = listOf(data)
         if (choosing.value) chooseAutomatically()
       })
-      .catch(() => (choosing.value = false))
+      .catch(stopChoosing)
   }
+
+  /** The coupon stays as it is shown, whatever list is still on its way. */
+  const stopChoosing = () => (choosing.value = false)
 
   const couponTap = () => (isOpen.value = true)
   const ChangCouponsClone = () => (isOpen.value = false)
@@ -79,6 +82,7 @@ export function useCouponChoice(
     couponId,
     couponTitle,
     choosing,
+    stopChoosing,
     getCouponList,
     couponTap,
     ChangCoupons,

@@ -18,6 +18,8 @@ export function usePrices(order: Ref<Preview>, choices: () => Choices) {
   const latest = useLatest()
   /** The last computation that succeeded. */
   const result = ref<Partial<PriceResult>>({})
+  /** The newest computation has succeeded. Every preview starts one, so this speaks of the present `orderKey`. */
+  const ready = ref(false)
   const totalPrice = ref<Money>(0)
   const totalIntegral = computed(() => result.value.pay_integral || 0)
   /** The points that the shopper has, or has left while they are deducted. */
@@ -33,7 +35,8 @@ export function usePrices(order: Ref<Preview>, choices: () => Choices) {
   )
 
   function take(amounts: PriceResult | null) {
-    if (!amounts) return
+    if (!amounts || (amounts.pay_price ?? amounts.pay_integral) === undefined) return
+    ready.value = true
     result.value = amounts
     totalPrice.value = amounts.pay_price ?? 0
     integral.value = useIntegral.value ? amounts.SurplusIntegral : order.value.userInfo.integral
@@ -47,6 +50,7 @@ export function usePrices(order: Ref<Preview>, choices: () => Choices) {
   }
 
   function computedPrice() {
+    ready.value = false
     const asked = computeOrder(order.value.orderKey, {
       ...choices(),
       useIntegral: Number(useIntegral.value),
@@ -82,6 +86,8 @@ export function usePrices(order: Ref<Preview>, choices: () => Choices) {
     useVoucher,
     canSwitchVoucher,
     ChangeVoucher: flip(useVoucher),
+    ready,
     pending: computed(() => latest.pending),
+    failed: computed(() => Boolean(order.value.orderKey) && !ready.value && !latest.pending),
   })
 }

@@ -13,7 +13,7 @@ export function useReportCheck(params: CheckoutParams, isIntegralOrder: Ref<bool
   const allowsDeductions = computed(() => reportJudgeDone.value && !isReport.value)
 
   /** Tells whether the order has turned out to be an ordinary one, whose coupons are now due. */
-  async function judge(): Promise<boolean> {
+  async function ask(): Promise<boolean> {
     try {
       if (params.isIntegralOrder) return true
       const { data } = await getReportFlow({ product_id: params.product_id })
@@ -27,9 +27,14 @@ export function useReportCheck(params: CheckoutParams, isIntegralOrder: Ref<bool
       return false
     } catch {
       return !params.hasReport
-    } finally {
-      reportJudgeDone.value = true
     }
+  }
+
+  /** `onOrdinary` runs in the same turn as the check ends, so that no waiting submit slips in between. */
+  async function judge(onOrdinary: () => void) {
+    const isOrdinary = await ask()
+    reportJudgeDone.value = true
+    if (isOrdinary) onOrdinary()
   }
 
   return reactive({ isReport, reportJudgeDone, reportReceiver, allowsDeductions, judge })

@@ -12,33 +12,37 @@ import { orderRequest } from './orderRequest'
 import { contactChecks, isSubmittable } from './submitRules'
 import type { Checkout } from './useCheckout'
 
+/** How long a tap waits for replies that are still out, in ms. The page is masked meanwhile. */
+const LONGEST_WAIT = 8000
+
 /** Nothing may change, and the page may not be left, while the work runs. */
 const blocking = <T>(title: string, work: Promise<T>) => work.finally(showLoading(title, { mask: true }))
 
 /** Checks the entries, creates the order once, and hands it on to where it is paid. */
 export function useSubmit(checkout: Checkout) {
   const { order, preview, prices, coupons, quantities, destination, addOns, report, entries, form } = checkout
-  /** A points order whose payment has failed. Submitting the same preview again only pays it. */
-  let unpaid: { orderKey: string; order_id: string } | undefined
+  const { unpaidOrder } = checkout
 
   const isReady = computed(
     () => !preview.orderErr && isSubmittable(order.value, destination.shippingType, destination.addressId),
   )
-  /** The `orderKey` at hand is about to be replaced, or the points to pay are not known yet. */
+  /** The `orderKey` at hand is about to be replaced, or the kind of order or its amount is not known yet. */
   const isChanging = computed(
     () =>
-      quantities.pending ||
-      addOns.queue.busy ||
-      preview.pending ||
-      coupons.choosing ||
-      (order.value.isPoints && prices.pending),
+      quantities.pending || addOns.queue.busy || preview.pending || prices.pending || !report.reportJudgeDone,
   )
+  const isSettled = computed(() => !isChanging.value && !coupons.choosing)
 
-  /** Waits for the preview of the last change. False when that change did not go through. */
+  /**
+   * Waits for the preview and the amount of the last change. False when that change did not go through,
+   * or takes too long. Only the coupon list can be done without.
+   */
   async function caughtUp() {
     const wanted = quantities.totalGoodsNum
     const isRefusable = quantities.pending
-    await blocking('加载中', until(isChanging).toBe(false, { flush: 'post' }))
+    await blocking('加载中', until(isSettled).toBe(true, { flush: 'post', timeout: LONGEST_WAIT }))
+    if (!passes([!isChanging.value, '网络较慢，请稍后再提交'])) return false
+    coupons.stopChoosing()
     return !isRefusable || quantities.totalGoodsNum === wanted
   }
 
@@ -67,11 +71,8 @@ export function useSubmit(checkout: Checkout) {
   }
 
   async function SubOrder() {
-    const { orderKey } = order.value
-    if (unpaid?.orderKey === orderKey) return payWithPoints(unpaid.order_id)
-
     const { isReport } = report
-    const creation = createOrder(orderKey, orderRequest(checkout))
+    const creation = createOrder(order.value.orderKey, orderRequest(checkout))
     const { data } = await blocking(isReport ? '提交进货单中' : '订单支付中', creation)
     if (isReport)
       return replacePage('/pages/distribution/report_collect/index', { side: 'purchase', submitted: 1 })
@@ -81,15 +82,20 @@ export function useSubmit(checkout: Checkout) {
     if (!checkout.isIntegralOrder.value) {
       return replacePage('/pages/trade/cashier/index', { order_id, from_type: 'order' })
     }
-    unpaid = { orderKey, order_id }
+    unpaidOrder.value = order_id
+    addOns.closeGroupDrawer()
     return payWithPoints(order_id)
   }
 
   const goPay = useAction(async () => {
+    if (unpaidOrder.value) return payWithPoints(unpaidOrder.value)
+    // The shopper sees the new amount first, and then taps again.
+    if (prices.failed && !isChanging.value) return prices.computedPrice()
     // The awaited preview starts the form afresh, and the shopper must see that before ordering.
     const entered = JSON.stringify(form.confirm.value)
-    if (isChanging.value && !(await caughtUp())) return
-    if (isReady.value && formVerify(JSON.stringify(form.confirm.value) === entered)) await SubOrder()
+    if (!isSettled.value && !(await caughtUp())) return
+    if (!isReady.value || !prices.ready) return
+    if (formVerify(JSON.stringify(form.confirm.value) === entered)) await SubOrder()
   })
 
   return { isReady, goPay }
