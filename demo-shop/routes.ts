@@ -24,6 +24,8 @@ import { designRoutes } from './designs/routes'
 import { goodsRoutes } from './goods/routes'
 import { reservationRoutes } from './reservations/routes'
 import { reviewRoutes } from './reviews/routes'
+import { workbenchRoutes } from './staff/routes'
+import { lookupRoutes } from './write-off/lookup'
 import { storeRoutes } from './stores/routes'
 import { siteRoutes } from './site/routes'
 import { userRoutes } from './users/routes'
@@ -54,6 +56,8 @@ export const routes: Route[] = [
   ...cardRoutes,
   ...goodsRoutes,
   ...storeRoutes,
+  ...workbenchRoutes,
+  ...lookupRoutes,
   ...couponRoutes,
   ...myCouponRoutes,
   ...dailySignRoutes,

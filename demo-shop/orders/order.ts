@@ -203,3 +203,5 @@ export function markCancelled(order: Order): void {
 
 export const hasWriteOffCode = (order: Order): boolean =>
   order.shipping_type === 2 || order.delivery_type === 'send'
+
+export const verifyCodeOf = (order: Order): string => String(520_000_000_000 + order.id * 7_919_113)

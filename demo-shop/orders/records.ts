@@ -8,7 +8,7 @@ import { countOver } from '../core/lists'
 import type { Shop } from '../core/shop'
 import { SITE_NAME } from '../site/state'
 import { storeById } from '../stores/state'
-import { boughtLines, hasWriteOffCode, type Order, type OrderLine } from './order'
+import { boughtLines, hasWriteOffCode, verifyCodeOf, type Order, type OrderLine } from './order'
 
 const STATUSES = {
   cancelled: [-1, '已取消', '订单已取消，感谢您的支持', 'close-circle-fill'],
@@ -72,7 +72,7 @@ const lineRecord = (line: OrderLine): CartItem => ({
 
 function writeOffFacts(order: Order): Partial<UserOrder> {
   const lines = boughtLines(order)
-  const code = String(520_000_000_000 + order.id * 7_919_113)
+  const code = verifyCodeOf(order)
   const [from, to] = [0, 90].map((days) => dayText(order.times.add + days * DAY))
   return {
     verify_code: code,

@@ -9,11 +9,19 @@ import { backdrops } from './screens/backdrops'
 import { badges } from './screens/badges'
 import { emojiSheet } from './screens/emoji'
 import { empties } from './screens/empties'
+import { staffPictures } from './screens/staff'
 import { walletPictures } from './screens/wallet'
 import { storeFronts } from './stores'
 import { hasGlyph, type Pictures } from './svg'
 
-const screenPictures = { ...empties, ...badges, ...backdrops, ...walletPictures, look: emojiSheet }
+const screenPictures = {
+  ...empties,
+  ...badges,
+  ...staffPictures,
+  ...backdrops,
+  ...walletPictures,
+  look: emojiSheet,
+}
 
 const FOLDERS: Record<string, Pictures> = {
   '/static/images': screenPictures,

@@ -12,12 +12,14 @@ import { getHotProducts } from './goods'
 import { getLotteryInfo } from './lottery'
 import { getOrderDetail, getOrderExpress } from './order'
 import { connectLogin } from './request'
-import { getErpConfig, staffCalls, verifyOrderCode } from './staff'
+import { staffCalls } from './staff'
+import { getErpConfig } from './staff/orders'
+import { verifyOrderCode } from './staff/writeOff'
 
 vi.mock('@/platform/network', () => ({ sendHttp: vi.fn(async () => '{"status":200,"msg":"ok"}') }))
 
 const signIn = (token: string) => connectLogin({ token: () => token, isQuiet: () => true, goLoginPage() {} })
-const [store, admin] = [staffCalls(0), staffCalls('1')]
+const [store, admin] = [staffCalls(0), staffCalls(1)]
 const remark = { order_id: 'A1', remark: '加急' }
 
 async function sentBy(call: () => Promise<unknown>) {

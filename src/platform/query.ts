@@ -17,7 +17,8 @@ export function withQuery(address: string, query: object = {}): string {
   return text ? `${address}${address.includes('?') ? '&' : '?'}${text}` : address
 }
 
-function decodeOnce(text: string): string {
+/** A text with a malformed escape stays as it is. */
+export function decodeOnce(text: string): string {
   try {
     return decodeURIComponent(text)
   } catch {

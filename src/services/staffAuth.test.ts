@@ -1,3 +1,4 @@
+import { createPinia, setActivePinia } from 'pinia'
 import { expect, it } from 'vitest'
 import { storage } from '@/platform/storage'
 import { auth } from './staffAuth'
@@ -11,5 +12,6 @@ it.each([
   [undefined, false],
 ])('holding %j opens the group: %s', (held, allowed) => {
   storage.set('mall_unique_auth', held)
+  setActivePinia(createPinia())
   expect(auth('mall-admin-order,mall-admin-product,')).toBe(allowed)
 })

@@ -1,16 +1,18 @@
-import { storage } from '@/platform/storage'
+import type { PermissionKey } from '@/api/staff/workbench'
+import { useAppStore } from '@/store'
 
-/** A staff permission code, such as "mall-admin-order". */
-export type PermissionKey = string
+const splitCodes = (codes: string) => codes.split(/[,\s]+/).filter(Boolean)
 
-/** The storage key under which the workbenches keep the staff member's codes. */
-export const PERMISSIONS_KEY = 'mall_unique_auth'
-
-/** Whether the staff member holds the code, or one of several joined by ",". */
+/**
+ * Whether the staff member holds the code, or one of several joined by ",".
+ * A template or a computed value that asks follows the list as the workbenches renew it.
+ */
 export function auth(codes: PermissionKey): boolean {
-  const stored = storage.get<PermissionKey[] | Record<string, PermissionKey> | string>(PERMISSIONS_KEY) ?? []
-  const held = typeof stored === 'string' ? splitCodes(stored) : Object.values(stored)
+  const { permissions } = useAppStore()
+  const held = typeof permissions === 'string' ? splitCodes(permissions) : Object.values(permissions)
   return splitCodes(codes).some((code) => held.includes(code))
 }
 
-const splitCodes = (codes: string) => codes.split(/[,\s]+/).filter(Boolean)
+/** The entries whose `auth` the staff member holds, and those that ask for none. */
+export const permitted = <Entry extends { auth?: PermissionKey }>(entries: readonly Entry[]): Entry[] =>
+  entries.filter((entry) => !entry.auth || auth(entry.auth))

@@ -25,8 +25,9 @@ test('signing out forgets the user and keeps the workbench mode', () => {
   app.LOGIN({ token: 't', time: 3600 })
   app.SETUID(7)
   app.SET_STORE(1)
+  app.SET_PERMISSIONS(['mall-admin-order'])
   app.LOGOUT()
-  expect(restart().$state).toMatchObject({ token: '', uid: 0, storeNum: 1 })
+  expect(restart().$state).toMatchObject({ token: '', uid: 0, storeNum: 1, permissions: [] })
 })
 
 test('a design reply without a record keeps that default', () => {

@@ -1,5 +1,4 @@
 import { defineStore } from 'pinia'
-import type { StaffInfo } from '@/api/staff'
 import {
   getBrokerageSetting,
   getProductDesign,
@@ -9,12 +8,16 @@ import {
   type ProductDesignReply,
 } from '@/api/site'
 import { recordOf, recordOrNull } from '@/api/reply'
+import type { StoreNum } from '@/api/staff/mode'
+import type { PermissionList, StaffInfo } from '@/api/staff/workbench'
 import type { Flag, Id, Money } from '@/api/types'
 import { getUserInfo, type UserInfo } from '@/api/user'
+import { storage } from '@/platform/storage'
 import { $Cache } from '@/utils/cache'
 import { toNumber } from '@/utils/values'
 
 export const TOKEN_KEY = 'LOGIN_STATUS_TOKEN'
+const PERMISSIONS_KEY = 'mall_unique_auth'
 
 const defaultProductDesign = (): ProductDesign => ({
   navList: [0, 1, 2, 3, 4],
@@ -51,8 +54,10 @@ export const useAppStore = defineStore('app', {
     /** The entry store's id. */
     nearbyStore: 0 as Id,
     /** The workbench mode: 1 platform administrator, 0 store staff. */
-    storeNum: ($Cache.get('STORE_NUM') ? 1 : 0) as 0 | 1,
+    storeNum: ($Cache.get('STORE_NUM') ? 1 : 0) as StoreNum,
     storeStaffInfo: $Cache.get<Partial<StaffInfo>>('STORE_STAFF_INFO', true) ?? {},
+    /** The staff member's codes, as the server sent them; ask them through `auth`. */
+    permissions: storage.get<PermissionList>(PERMISSIONS_KEY) ?? [],
     brokerageFuncStatus: 0,
     storeBrokerageStatu: 1,
     storeBrokeragePrice: 0 as Money,
@@ -80,6 +85,8 @@ export const useAppStore = defineStore('app', {
       this.token = ''
       this.uid = 0
       this.userInfo = {}
+      this.SET_STORE_STAFF_INFO({})
+      this.SET_PERMISSIONS(null)
       for (const key of [TOKEN_KEY, 'UID', 'USER_INFO', 'newcomerGift']) $Cache.clear(key)
     },
     OPEN_HOME() {
@@ -101,13 +108,17 @@ export const useAppStore = defineStore('app', {
     SET_NEARBY(storeId: Id) {
       this.nearbyStore = storeId
     },
-    SET_STORE(mode: 0 | 1) {
+    SET_STORE(mode: StoreNum) {
       $Cache.set('STORE_NUM', mode)
       this.storeNum = mode
     },
     SET_STORE_STAFF_INFO(staff: Partial<StaffInfo>) {
       $Cache.set('STORE_STAFF_INFO', staff)
       this.storeStaffInfo = staff
+    },
+    SET_PERMISSIONS(list: PermissionList | null | undefined) {
+      storage.set(PERMISSIONS_KEY, list ?? undefined)
+      this.permissions = list ?? []
     },
     SET_BROKERAGE_STATUS(setting: BrokerageSetting) {
       this.brokerageFuncStatus = toNumber(setting.brokerage_func_status)

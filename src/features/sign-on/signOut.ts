@@ -3,17 +3,13 @@ import { closeHiddenTabs, HOME, type PageUrl } from '@/platform/navigation'
 import { storage } from '@/platform/storage'
 import { LOGIN_BACK_KEY } from '@/services/login'
 import { $socket } from '@/services/socket'
-import { PERMISSIONS_KEY } from '@/services/staffAuth'
 import { useAppStore } from '@/store'
 import { $Cache } from '@/utils/cache'
 
 /** Drops all that this device keeps of its user. Signing on does so too, since a login can end by expiring. */
 export function forgetUser(): void {
-  const app = useAppStore()
-  app.LOGOUT()
-  app.SET_STORE_STAFF_INFO({})
+  useAppStore().LOGOUT()
   storage.remove(ORDER_HISTORY_KEY)
-  storage.remove(PERMISSIONS_KEY)
   $socket.close()
 }
 
