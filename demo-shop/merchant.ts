@@ -1,5 +1,6 @@
 import { isPending } from './after-sales/record'
 import { acceptReturn, afterSales, APPLY, refundSale, STAGE } from './after-sales/state'
+import { applicationSteps } from './applications/state'
 import { now } from './core/clock'
 import { defineState, type Shop } from './core/shop'
 import { BY_COURIER, BY_EXPRESS, orders, settleOrder, shipOrder, type Order } from './orders/state'
@@ -50,7 +51,7 @@ function staffSteps(shop: Shop): Step[] {
 }
 
 /** Each area's steps that wait for the merchant. */
-const AREAS: ((shop: Shop) => Step[])[] = [staffSteps]
+const AREAS: ((shop: Shop) => Step[])[] = [staffSteps, applicationSteps]
 
 const openSteps = (shop: Shop): Step[] => AREAS.flatMap((steps) => steps(shop))
 

@@ -11,6 +11,7 @@ import { bundleRoutes } from './bundles/routes'
 import { lotteryRoutes } from './lottery/routes'
 import type { Route } from './core/routes'
 import { chatRoutes } from './chat/routes'
+import { applicationRoutes } from './applications/routes'
 import { articleRoutes } from './articles/routes'
 import { invitationRoutes } from './invitations/routes'
 import { liveRoutes } from './live/routes'
@@ -68,6 +69,7 @@ export const routes: Route[] = [
   ...reviewRoutes,
   ...reservationRoutes,
   ...uploadRoutes,
+  ...applicationRoutes,
   ...articleRoutes,
   ...invitationRoutes,
   ...liveRoutes,

@@ -5,6 +5,7 @@ import { avatars } from './avatars'
 import { goodsPictures } from './goods'
 import { menuIcon, systemPictures } from './icons'
 import { adverts, banners, posters, strips, tiles } from './promotions'
+import { applicationPictures, attachments } from './screens/applications'
 import { backdrops } from './screens/backdrops'
 import { badges } from './screens/badges'
 import { emojiSheet } from './screens/emoji'
@@ -20,6 +21,7 @@ const screenPictures = {
   ...staffPictures,
   ...backdrops,
   ...walletPictures,
+  ...applicationPictures,
   look: emojiSheet,
 }
 
@@ -28,6 +30,7 @@ const FOLDERS: Record<string, Pictures> = {
   '/statics/images': screenPictures,
   '/uploads/activities': activityPictures,
   '/uploads/adverts': adverts,
+  '/uploads/attach': attachments,
   '/uploads/avatars': avatars,
   '/uploads/banners': banners,
   '/uploads/goods': goodsPictures,

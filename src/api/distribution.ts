@@ -47,25 +47,6 @@ export interface AgentLevelTask {
   image: string
 }
 
-export interface Application {
-  id: number
-  status: Numeric
-  name: string
-  phone: string
-  system_name: string
-  images: string[]
-}
-
-export interface StoreApplication extends Application {
-  /** A record without it applies for a store. */
-  apply_scene?: 'store' | 'level'
-}
-
-export interface PromoterApplyInfo {
-  user: { id?: number; uid: number; nickname: string; phone: string; real_name: string; status?: Numeric }
-  agreement: { content: string }
-}
-
 export interface InviteCode {
   code: string
   invite_url: string
@@ -109,6 +90,14 @@ export interface BusinessCard {
   owner: unknown
 }
 
+export interface LevelProduct {
+  id: number
+  image?: string
+  store_name: string
+  price: Money
+  ot_price?: Money
+}
+
 export interface UpgradeLevel {
   level_id: number
   grade: number
@@ -116,7 +105,7 @@ export interface UpgradeLevel {
   discount: Numeric
   state: string
   state_text: string
-  goods: unknown[]
+  goods: LevelProduct[]
 }
 
 /** The members the user brought in. `grade` 0 is the first tier, 1 the second. */
@@ -136,16 +125,6 @@ export const getAgentLevelList = () => request.get<AgentLevelInfo>('v2/agent/lev
 
 export const getAgentLevelTaskList = (id: Id) =>
   request.get<{ list: AgentLevelTask[] }>(path`v2/agent/level_task_list?id=${id}`)
-
-export const getStoreApplyDetail = (id: Id) => request.get<StoreApplication>(path`user/apply/store/${id}`)
-
-/** Newest first. */
-export const getStoreApplyRecord = () => request.get<StoreApplication[]>('user/apply/store/record')
-
-/** A supplier or agent application. */
-export const getApplyDetail = (id: Id) => request.get<Application>(path`user/apply/${id}`)
-
-export const getPromoterApplyInfo = () => request.get<PromoterApplyInfo>('user/promoter/apply/info')
 
 export const getMyInviteCode = () => request.get<InviteCode>('invite/my_code')
 

@@ -73,6 +73,9 @@ interface UserStoreLevel {
   grade_discount: Numeric
   /** 1 still to do, 2 under review, 3 open, 4 rejected. */
   open_store_step: Numeric
+  /** Of the last store application: 0 waiting, 2 rejected; absent without one. */
+  store_apply_status: Numeric
+  store_apply_msg: string
   my_store_name: string
   my_store_image: string
 }

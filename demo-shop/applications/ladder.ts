@@ -1,0 +1,63 @@
+import type { UpgradeLevel } from '@/api/distribution'
+import type { Shop } from '../core/shop'
+import { listItem } from '../goods/records'
+import { GOODS, productById } from '../goods/state'
+import { boughtLines } from '../orders/order'
+import { ordersOf } from '../orders/state'
+import type { User } from '../users/state'
+
+/** Buying one of its goods is the first step to a store. */
+export const ENTRY_LEVEL = {
+  id: 12,
+  grade: 2,
+  name: '创业团长',
+  discount: 95,
+  goods: [GOODS['gift-box'], GOODS.tea],
+}
+
+/** The levels that a store climbs, each with the goods that lead to it. */
+export const STORE_LEVELS = [
+  ENTRY_LEVEL,
+  { id: 13, grade: 3, name: '小批发商', discount: 85, goods: [GOODS.shrimp, GOODS.beef] },
+  { id: 14, grade: 4, name: '中批发商', discount: 80, goods: [GOODS.oil, GOODS.rice] },
+  { id: 15, grade: 5, name: '大批发商', discount: 75, goods: [GOODS.crab] },
+]
+
+export type StoreLevel = typeof ENTRY_LEVEL
+
+/** Raises a user to a level; never lowers. */
+export function promote(user: User, { grade, name, discount }: StoreLevel): void {
+  if (grade > Number(user.grade_grade))
+    Object.assign(user, { grade_grade: grade, grade_name: name, grade_discount: discount })
+}
+
+export function entryGoodsBought(shop: Shop, uid: number): number[] {
+  const lines = ordersOf(shop, uid)
+    .filter((order) => order.paid)
+    .flatMap(boughtLines)
+  return ENTRY_LEVEL.goods.filter((id) => lines.some((line) => line.productInfo.id === id))
+}
+
+const STATE_TEXTS = { unlocked: '已达成', pending: '审核中', current: '可升级', locked: '未解锁' }
+
+/** The ladder as a user stands on it, who may be waiting for the level with `pendingId`. */
+export function upgradeLevels(shop: Shop, user: User, pendingId?: number): UpgradeLevel[] {
+  const next = STORE_LEVELS.find(({ grade }) => grade > Number(user.grade_grade))
+  function stateOf(level: StoreLevel) {
+    if (!next || level.grade < next.grade) return 'unlocked'
+    if (level.id === pendingId) return 'pending'
+    return level === next ? 'current' : 'locked'
+  }
+  return STORE_LEVELS.map((level) => ({
+    level_id: level.id,
+    grade: level.grade,
+    name: level.name,
+    discount: level.discount,
+    state: stateOf(level),
+    state_text: STATE_TEXTS[stateOf(level)],
+    goods: level.goods.map((id) => {
+      const { image, store_name = '', price = 0, ot_price } = listItem(productById(shop, id))
+      return { id, image, store_name, price, ot_price }
+    }),
+  }))
+}

@@ -1,0 +1,46 @@
+import { getStoreApplyDetail, getStoreApplyRecord } from '@/api/applications'
+import { recordOf } from '@/api/reply'
+import { onScopeDispose } from 'vue'
+import { usePageQuery } from '@/mixins/usePageQuery'
+import { useResource } from '@/mixins/useResource'
+import { showLoading } from '@/platform/feedback'
+import { relaunch, usePage } from '@/platform/navigation'
+import { toastFailure, useTipAndLeave } from '@/services/tips'
+import { listOf } from '@/utils/values'
+import { FORM, leaveProgress, queryOf, type ApplicationQuery } from './storePages'
+
+/** The review of the application that the link names, or else of the user's latest. */
+export function useStoreReview() {
+  const page = usePage()
+  const query = usePageQuery()
+  const tipAndLeave = useTipAndLeave()
+
+  const scene = query.text('scene') === 'level' && { scene: 'level', level: query.number('level') }
+  let application: ApplicationQuery | undefined = query.number('id')
+    ? { id: query.number('id'), ...scene }
+    : undefined
+
+  let closeLoading: (() => void) | undefined
+  onScopeDispose(() => closeLoading?.())
+
+  async function findLatest() {
+    const [latest] = listOf((await getStoreApplyRecord()).data)
+    return latest?.id ? queryOf(latest) : undefined
+  }
+
+  async function load() {
+    application ??= await findLatest()
+    if (!application) return null
+    if (page.isOnTop) closeLoading = showLoading('加载中', { mask: true })
+    return recordOf(await getStoreApplyDetail(application.id).finally(closeLoading))
+  }
+
+  const review = useResource(load, {
+    onLoaded(found) {
+      if (!found) void tipAndLeave('暂无申请记录', () => page.isOnTop && leaveProgress())
+    },
+    onError: (rejection) => toastFailure(application ? rejection : '获取申请记录失败', '获取申请信息失败'),
+  })
+
+  return { review, edit: () => relaunch(FORM, application) }
+}

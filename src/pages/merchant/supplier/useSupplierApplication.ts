@@ -1,0 +1,42 @@
+import { computed, reactive, ref } from 'vue'
+import { applyAsSupplier, getApplyDetail } from '@/api/applications'
+import { recordOf } from '@/api/reply'
+import { applicationChecks } from '@/features/application/form'
+import { filedId } from '@/features/application/review'
+import { onSignOn } from '@/mixins/onSignOn'
+import { useAction } from '@/mixins/useAction'
+import { usePageQuery } from '@/mixins/usePageQuery'
+import { useResource } from '@/mixins/useResource'
+import { showModal } from '@/platform/feedback'
+import { openPage, usePage } from '@/platform/navigation'
+import { passes } from '@/services/checks'
+import { Tips } from '@/services/tips'
+import { isComplete, PROGRESS, supplierFormOf } from './supplierRules'
+
+/** The supplier's form. A guest may fill it in, and signs on to submit. */
+export function useSupplierApplication() {
+  const page = usePage()
+  let id = usePageQuery().number('id')
+
+  const form = reactive(supplierFormOf({}))
+  const isSelect = ref(false)
+  const isSelectStar = computed(() => isComplete(form))
+
+  const earlier = useResource(() => getApplyDetail(id).then(recordOf), {
+    immediate: Boolean(id),
+    onLoaded: (application) => Object.assign(form, supplierFormOf(application)),
+  })
+  onSignOn(() => earlier.failure && earlier.reload())
+
+  const submit = useAction(async () => {
+    if (!passes(...applicationChecks(isSelectStar.value, isSelect.value))) return
+    if (!(await showModal({ title: '提示', content: '是否确认提交入驻申请？' }))) return
+    const { msg, data } = await applyAsSupplier(id, { ...form })
+    // The form stays beneath the progress; sent again, it must change this application.
+    id = filedId(data) || id
+    void Tips({ title: msg, icon: 'success' })
+    if (page.isOnTop) openPage(PROGRESS, { id: id || undefined })
+  })
+
+  return { form, isSelect, isSelectStar, submit }
+}
