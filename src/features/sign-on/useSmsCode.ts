@@ -2,9 +2,8 @@ import { computed, reactive, toValue, type MaybeRefOrGetter } from 'vue'
 import { recordOf } from '@/api/reply'
 import { CAPTCHA_TYPE, getVerifyKey, sendVerifyCode, type SmsType } from '@/api/signOn'
 import { useAction } from '@/mixins/useAction'
-import { showToast } from '@/platform/feedback'
 import { passes } from '@/services/checks'
-import { toastFailure } from '@/services/tips'
+import { Tips, toastFailure } from '@/services/tips'
 import { codeCountdown } from './codeCountdown'
 import { phoneChecks } from './phoneChecks'
 
@@ -41,7 +40,7 @@ export function useSmsCode({
       captchaType: CAPTCHA_TYPE,
       captchaVerification,
     })
-    showToast(msg)
+    Tips(msg)
     sendCode()
   })
 

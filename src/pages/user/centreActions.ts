@@ -3,11 +3,11 @@ import { recordOf } from '@/api/reply'
 import type { UserInfo } from '@/api/user'
 import { getStaffCode } from '@/api/userCentre'
 import { useAction } from '@/mixins/useAction'
-import { showToast } from '@/platform/feedback'
 import { asPageUrl, HOME, openPage, relaunch, type PageUrl } from '@/platform/navigation'
 import { getCustomer } from '@/services/customerService'
 import { JumpPath } from '@/services/links'
 import { ensureLogin, goLoginPage } from '@/services/login'
+import { Tips } from '@/services/tips'
 import { fixedOutcome, menuOutcome, type LinkOutcome } from './linkRules'
 
 /** All that a block of the user centre can ask of its page. A guest's tap leads to sign-on. */
@@ -35,7 +35,7 @@ export function provideCentreActions(userInfo: Readonly<Ref<Partial<UserInfo>>>,
 
   function follow(outcome: LinkOutcome) {
     if (!ensureLogin()) return
-    if ('toast' in outcome) showToast(outcome.toast)
+    if ('toast' in outcome) Tips(outcome.toast)
     else if ('open' in outcome) JumpPath(outcome.open)
     else if ('relaunch' in outcome) relaunch(asPageUrl(outcome.relaunch) ?? HOME)
     else if (outcome.show === 'chat') getCustomer(userInfo.value)

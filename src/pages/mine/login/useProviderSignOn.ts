@@ -4,7 +4,7 @@ import { loginByApple, loginByWechat } from '@/api/signOn'
 import type { PhoneProof } from '@/api/user'
 import { useCompleteLogin } from '@/features/sign-on/completeLogin'
 import { useAction } from '@/mixins/useAction'
-import { showLoading, showModal, showToast } from '@/platform/feedback'
+import { showLoading, showModal } from '@/platform/feedback'
 import { usePage } from '@/platform/navigation'
 import {
   getProviderProfile,
@@ -13,6 +13,7 @@ import {
   type SignOnProvider,
 } from '@/platform/providers'
 import { silentBindSpread } from '@/services/referrer'
+import { toastFailure } from '@/services/tips'
 import { errorText } from '@/utils/errorText'
 import { isOn } from '@/utils/values'
 
@@ -65,7 +66,7 @@ export function useProviderSignOn(onPhoneNeeded: () => void) {
   async function start(provider: SignOnProvider) {
     closeLoading?.()
     closeLoading = showLoading('登录中')
-    const identity = await identify(provider).finally(closeLoading).catch(showToast)
+    const identity = await identify(provider).finally(closeLoading).catch(toastFailure)
     if (identity) await submit(identity, { phone: '', captcha: '' })
   }
 

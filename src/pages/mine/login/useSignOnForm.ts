@@ -6,9 +6,9 @@ import { phoneChecks, proofChecks } from '@/features/sign-on/phoneChecks'
 import { useAgreement } from '@/features/sign-on/useAgreement'
 import { useSmsCode } from '@/features/sign-on/useSmsCode'
 import { useAction } from '@/mixins/useAction'
-import { showToast } from '@/platform/feedback'
 import type { SignOnProvider } from '@/platform/providers'
 import { passes, type Check } from '@/services/checks'
+import { Tips } from '@/services/tips'
 import { $Cache } from '@/utils/cache'
 import { isAccount, isMobile, isPassword, isSmsCode } from '@/utils/validators'
 import { useProviderSignOn } from './useProviderSignOn'
@@ -71,7 +71,7 @@ export function useSignOnForm() {
       ],
       async send() {
         const { msg } = await register({ ...form, ...referrer() })
-        showToast(msg)
+        Tips(msg)
         if (mode.value === 'register') switchTo('account')
       },
     },

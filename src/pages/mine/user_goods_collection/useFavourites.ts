@@ -12,8 +12,8 @@ import { useSelection } from '@/features/personal-list/useSelection'
 import { useAction } from '@/mixins/useAction'
 import { usePagedList } from '@/mixins/usePagedList'
 import { usePageQuery } from '@/mixins/usePageQuery'
-import { showToast } from '@/platform/feedback'
 import { onPageReturn } from '@/platform/navigation'
+import { Tips } from '@/services/tips'
 import { listOf, toNumber } from '@/utils/values'
 
 /** `cid` is the id by which a favourite is selected and removed. */
@@ -69,8 +69,8 @@ export function useFavourites() {
 
   const remove = useAction(async () => {
     const ids = selection.selected().map((row) => row.cid)
-    if (!ids.length) return showToast(`请选择要取消收藏的${tab.value.label}`)
-    showToast((await tab.value.remove(ids)).msg)
+    if (!ids.length) return Tips(`请选择要取消收藏的${tab.value.label}`)
+    Tips((await tab.value.remove(ids)).msg)
     await startOver()
   })
 

@@ -3,8 +3,7 @@ import { recordOf } from '@/api/reply'
 import { editUserInfo, getUserInfo, type UserEdit } from '@/api/user'
 import { useAction } from '@/mixins/useAction'
 import { useResource } from '@/mixins/useResource'
-import { showToast } from '@/platform/feedback'
-import { toastFailure } from '@/services/tips'
+import { Tips, toastFailure } from '@/services/tips'
 import { pickAndUploadImages } from '@/services/upload'
 import { fieldProblem, filledFields } from './profileFields'
 
@@ -29,8 +28,8 @@ export function useProfile() {
   const save = useAction(
     async () => {
       const problem = form.nickname ? form.extend_info.map(fieldProblem).find(Boolean) : '用户姓名不能为空'
-      if (problem) return showToast(problem)
-      showToast({ title: (await editUserInfo(form)).msg, icon: 'success' })
+      if (problem) return Tips(problem)
+      Tips({ title: (await editUserInfo(form)).msg, icon: 'success' })
     },
     { onError: (rejection) => toastFailure(rejection, '保存失败，您并没有修改') },
   )

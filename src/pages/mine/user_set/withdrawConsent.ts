@@ -1,6 +1,7 @@
-import { showModal, showToast } from '@/platform/feedback'
+import { showModal } from '@/platform/feedback'
 import { restartApp } from '@/platform/lifecycle'
 import { refusePrivacy } from '@/services/consent'
+import { Tips } from '@/services/tips'
 
 const RESTART_DELAY = 700
 
@@ -14,6 +15,6 @@ export async function withdrawConsent(): Promise<void> {
   })
   if (!confirmed) return
   refusePrivacy()
-  showToast('已撤回，正在重启')
+  Tips('已撤回，正在重启')
   setTimeout(restartApp, RESTART_DELAY)
 }

@@ -4,8 +4,8 @@ import { deleteVisits, getVisits } from '@/api/personalLists'
 import { useSelection } from '@/features/personal-list/useSelection'
 import { useAction } from '@/mixins/useAction'
 import { usePagedList } from '@/mixins/usePagedList'
-import { showToast } from '@/platform/feedback'
 import { onPageReturn } from '@/platform/navigation'
+import { Tips } from '@/services/tips'
 import { listOf, toNumber } from '@/utils/values'
 
 const SILENT = { silent: true }
@@ -47,13 +47,13 @@ export function useVisits() {
 
   const collect = useAction(async () => {
     const ids = selectedProducts()
-    showToast(ids.length ? (await addCollect(ids)).msg : '请选择收藏商品')
+    Tips(ids.length ? (await addCollect(ids)).msg : '请选择收藏商品')
   }, SILENT)
 
   const remove = useAction(async () => {
     const ids = selectedProducts()
-    if (!ids.length) return showToast('请选择删除商品')
-    showToast((await deleteVisits(ids)).msg)
+    if (!ids.length) return Tips('请选择删除商品')
+    Tips((await deleteVisits(ids)).msg)
     await startOver()
   }, SILENT)
 

@@ -2,10 +2,11 @@ import { onScopeDispose, type Ref } from 'vue'
 import type { Id } from '@/api/types'
 import { useEvent } from '@/mixins/useEvent'
 import { useTimers } from '@/mixins/useTimers'
-import { showLoading, showModal, showToast } from '@/platform/feedback'
+import { showLoading, showModal } from '@/platform/feedback'
 import { replacePage, usePage } from '@/platform/navigation'
 import { globalData } from '@/services/globalData'
 import { $socket } from '@/services/socket'
+import { Tips } from '@/services/tips'
 import { globalBus } from '@/utils/event_hub'
 import { toNumber } from '@/utils/values'
 
@@ -33,7 +34,7 @@ export function useChatConnection(toUid: Ref<Id>) {
   /** Tells whether the message went out. It shows once the server sends it back. */
   function send(msn: Id, type: number): boolean {
     const sent = $socket.send({ type: 'chat', data: { msn, type, to_uid: toUid.value }, form_type: 2 })
-    if (!sent) showToast(CONNECTION_FAILED)
+    if (!sent) Tips(CONNECTION_FAILED)
     return sent
   }
 
@@ -46,9 +47,9 @@ export function useChatConnection(toUid: Ref<Id>) {
   })
   useEvent(globalBus, 'socket_error', () => {
     hideIndicator()
-    if (page.isOnTop) showToast(CONNECTION_FAILED)
+    if (page.isOnTop) Tips(CONNECTION_FAILED)
   })
-  useEvent(globalBus, 'err_tip', ({ msg = '' }) => page.isOnTop && showToast(msg))
+  useEvent(globalBus, 'err_tip', ({ msg = '' }) => page.isOnTop && Tips(msg))
   useEvent(globalBus, 'online', async ({ online }) => {
     if (toNumber(online, 1) !== 0 || askingForFeedback || !page.isOnTop) return
     askingForFeedback = true
