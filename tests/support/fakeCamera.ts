@@ -1,4 +1,4 @@
-import { writeFileSync } from 'node:fs'
+import { rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import path from 'node:path'
 import { CHROMIUM_FLAGS } from '../../scripts/build/chromium'
@@ -10,7 +10,7 @@ const [INK, PAPER, NO_COLOUR] = [40, 200, 128]
 const MODULE = 4
 
 /** Chromium reads the film anew whenever the camera opens. */
-export const FILM = path.join(tmpdir(), `helan-camera-${process.pid}.y4m`)
+const FILM = path.join(tmpdir(), `helan-camera-${process.pid}.y4m`)
 
 /** For `test.use`: a browser whose camera shows what `holdUp` has filmed. */
 export const WITH_CAMERA = {
@@ -43,3 +43,5 @@ export async function holdUp(text?: string, format: CodeFormat = 'QRCode'): Prom
   const header = Buffer.from(`YUV4MPEG2 W${WIDTH} H${HEIGHT} F10:1 Ip A1:1 C420jpeg\nFRAME\n`)
   writeFileSync(FILM, Buffer.concat([header, light, Buffer.alloc(light.length / 2, NO_COLOUR)]))
 }
+
+export const discardFilm = () => rmSync(FILM, { force: true })
