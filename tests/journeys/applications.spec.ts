@@ -25,7 +25,7 @@ async function upload(app: App, button?: string) {
   await expect(app.button('删除图片1')).toBeVisible()
 }
 
-test('a newcomer buys, applies with a located address, is rejected, edits and opens a store', async ({
+test('a newcomer turned away by a gate buys, applies with a located address, is rejected, edits and opens a store', async ({
   app,
   context,
   shop,
@@ -37,7 +37,7 @@ test('a newcomer buys, applies with a located address, is rejected, edits and op
 
   await test.step('the entry product comes first', async () => {
     await app.open(ROUTES.centre, { as })
-    await app.tap('开店申请')
+    await app.tap('邀请好友')
     await app.expectRoute(ROUTES.storeOpening)
     await expect(app.text('共 2 款')).toBeVisible()
     await app.tap('购买指定商品')
