@@ -4,12 +4,15 @@ import { manifest, type NativeSettings } from './manifest'
 
 const { android } = manifest
 
+/** Only the app's own addresses are claimed, so that a document on the same domain opens in the browser. */
 const appLinks = (domain: string) => `
             <intent-filter android:autoVerify="true">
                 <action android:name="android.intent.action.VIEW" />
                 <category android:name="android.intent.category.DEFAULT" />
                 <category android:name="android.intent.category.BROWSABLE" />
                 <data android:scheme="https" android:host="${domain}" />
+                <data android:path="/" />
+                <data android:pathPrefix="/pages/" />
             </intent-filter>`
 
 const amapKey = (key: string) => `
@@ -23,8 +26,24 @@ const declarations = [
   '</queries>',
 ].join('\n    ')
 
+const ACTIVITY_BODY = `{
+
+    @Override
+    protected void onCreate(android.os.Bundle state) {
+        super.onCreate(state);
+        // The layout is in rem, so the system's font size would push it off the screen.
+        if (bridge != null) bridge.getWebView().getSettings().setTextZoom(100);
+    }
+}`
+
+export const mainActivity = (project: string, appId: string) =>
+  join(project, 'app/src/main/java', ...appId.split('.'), 'MainActivity.java')
+
 /** Writes the manifest into a freshly generated Android project. */
-export function configureAndroid(project: string, { linksDomain, amapKeyAndroid }: NativeSettings): void {
+export function configureAndroid(
+  project: string,
+  { appId, linksDomain, amapKeyAndroid }: NativeSettings,
+): void {
   editFile(join(project, 'variables.gradle'), [
     [/minSdkVersion = \d+/, `minSdkVersion = ${android.minSdk}`],
     [/targetSdkVersion = \d+/, `targetSdkVersion = ${android.targetSdk}`],
@@ -35,6 +54,8 @@ export function configureAndroid(project: string, { linksDomain, amapKeyAndroid 
     [/versionCode \d+/, `versionCode ${manifest.versionCode}`],
     [/versionName ".*"/, `versionName "${manifest.versionName}"\n        ndk { abiFilters ${abis} }`],
   ])
+
+  editFile(mainActivity(project, appId), [[/\{\}/, ACTIVITY_BODY]])
 
   const resources = join(project, 'app/src/main/res/values')
   editFile(join(resources, 'strings.xml'), [

@@ -1,4 +1,5 @@
 // @vitest-environment node
+import { execFileSync } from 'node:child_process'
 import {
   cpSync,
   mkdirSync,
@@ -20,6 +21,15 @@ import { nativeSettings } from './manifest'
 const root = mkdtempSync(join(tmpdir(), 'native-'))
 const read = (file: string) => readFileSync(join(root, file), 'utf8')
 
+const SETTINGS = {
+  APP_ID: 'com.example.shop',
+  APP_LINKS_DOMAIN: 'shop.example.com',
+  WECHAT_APP_ID: 'wx0123',
+  WECHAT_APP_SECRET: 'hush0123',
+}
+// On a Mac, the real `pod install` would go online.
+const env = { ...process.env, CAPACITOR_COCOAPODS_PATH: 'true' }
+
 beforeAll(async () => {
   for (const file of ['package.json', 'capacitor.config.ts', 'native/manifest.ts']) {
     cpSync(file, join(root, file))
@@ -27,13 +37,14 @@ beforeAll(async () => {
   symlinkSync(resolve('node_modules'), join(root, 'node_modules'), 'junction')
   mkdirSync(join(root, 'dist'))
   writeFileSync(join(root, 'dist/index.html'), 'the release')
-  await generateProjects(root, {
-    ...process.env,
-    // On a Mac, the real `pod install` would go online.
-    CAPACITOR_COCOAPODS_PATH: 'true',
-    APP_ID: 'com.example.shop',
-    APP_LINKS_DOMAIN: 'shop.example.com',
-    WECHAT_APP_ID: 'wx0123',
+  await generateProjects(root, { ...env, ...SETTINGS })
+  // A publisher's later sync has the settings file alone, and must undo nothing.
+  const lines = Object.entries(SETTINGS).map(([name, value]) => `${name}=${value}\n`)
+  writeFileSync(join(root, '.env'), lines.join(''))
+  execFileSync(process.execPath, ['node_modules/@capacitor/cli/bin/capacitor', 'sync'], {
+    cwd: root,
+    env,
+    stdio: 'pipe',
   })
 }, 120_000)
 
@@ -55,6 +66,7 @@ test('the Android project holds the release and the manifest', () => {
   expect(xml.match(/<uses-permission /g)).toHaveLength(12)
   expect(xml).toContain('"android.permission.CAMERA"')
   expect(xml).not.toContain('apikey')
+  expect(xml.match(/android:path\w*=".*"/g)).toEqual(['android:path="/"', 'android:pathPrefix="/pages/"'])
 })
 
 test('the iOS project holds the release and the manifest', () => {
@@ -76,6 +88,84 @@ test('the iOS project holds the release and the manifest', () => {
   for (const setting of [`MARKETING_VERSION = ${APP_VERSION};`, 'CODE_SIGN_ENTITLEMENTS']) {
     expect(project.split(setting)).toHaveLength(3)
   }
+})
+
+test('Android registers the providers’ plugin before the bridge starts, and lets WeChat answer', () => {
+  const java = 'android/app/src/main/java'
+  expect(read(`${java}/com/example/shop/MainActivity.java`)).toMatch(
+    /registerPlugin\(com\.helan\.providers\.ShopProvidersPlugin\.class\);\s+super\.onCreate[^]*setTextZoom\(100\)/,
+  )
+  expect(read('android/app/build.gradle')).toMatch(
+    /^dependencies \{[^}]*wechat-sdk-android[^}]*alipaysdk-android/m,
+  )
+
+  const xml = read('android/app/src/main/AndroidManifest.xml')
+  for (const name of ['WXEntryActivity', 'WXPayEntryActivity']) {
+    const alias = `name="com.example.shop.wxapi.${name}" android:exported="true" android:targetActivity="(.*)"`
+    const [, target] = xml.match(alias)!
+    // An alias must follow the activity that it stands for.
+    expect(xml).toMatch(new RegExp(`<activity\\s+android:name="${target}"[^]*${alias}`))
+    expect(read(`${java}/${target!.replaceAll('.', '/')}.java`)).toContain('extends Activity')
+  }
+})
+
+test('Xcode compiles the providers’ plugin, and packs the privacy manifest', () => {
+  const project = read('ios/App/App.xcodeproj/project.pbxproj')
+  /** The files of a build phase, found as Xcode finds them: through two identifiers each. */
+  const filesOf = (phase: string) =>
+    project
+      .match(`isa = PBX${phase}BuildPhase;[^]*?files = \\(([^)]*)`)![1]!
+      .match(/\w{24}/g)!
+      .map((use) => project.match(`${use} .*fileRef = (\\w{24})`)![1])
+      .map((file) => project.match(`${file} .*PBXFileReference.*path = (.*?);`)?.[1])
+
+  const swift = readdirSync(join(root, 'ios/App/App')).filter((file) => file.endsWith('.swift'))
+  expect(swift).toContain('ShopProvidersPlugin.swift')
+  expect(filesOf('Sources').sort()).toEqual(swift.sort())
+  expect(read(`ios/App/${project.match(/BRIDGING_HEADER = (.*);/)![1]}`)).toContain('WXApi.h')
+  expect(read('ios/App/App/Base.lproj/Main.storyboard')).toContain('customClass="ShopViewController"')
+  expect(read('ios/App/Podfile')).toMatch(/target 'App' do[^]*WechatOpenSDK[^]*AlipaySDK/)
+
+  expect(filesOf('Resources')).toContain('PrivacyInfo.xcprivacy')
+  expect(read('ios/App/App/PrivacyInfo.xcprivacy')).toMatch(/CategoryFileTimestamp[^]*CategoryUserDefaults/)
+})
+
+test('both halves of the plugin have the methods that the app calls', () => {
+  const names = (file: string, pattern: RegExp) =>
+    [...readFileSync(file, 'utf8').matchAll(pattern)].map(([, name]) => name)
+  const called = names('src/platform/providers/plugin.ts', /^ {2}(?!addListener)(\w+)\(/gm)
+  const swift = 'native/providers/ios/ShopProvidersPlugin.swift'
+
+  expect(called).toContain('sendToWeChat')
+  expect(
+    names('native/providers/android/ShopProvidersPlugin.java', /@PluginMethod\s+public void (\w+)/g),
+  ).toEqual(called)
+  expect(names(swift, /CAPPluginMethod\(name: "(\w+)"/g)).toEqual(called)
+  expect(names(swift, /@objc func (\w+)/g)).toEqual(called)
+})
+
+test('only Android has the keyboard plugin', () => {
+  expect(read('android/app/src/main/assets/capacitor.plugins.json')).toContain('KeyboardPlugin')
+  expect(read('ios/App/Podfile')).toContain('CapacitorCamera')
+  expect(read('ios/App/Podfile')).not.toContain('CapacitorKeyboard')
+})
+
+test.each(['android/app/src/main/assets', 'ios/App/App'])(
+  '%s keeps its settings through a sync',
+  (folder) => {
+    const { plugins, server } = JSON.parse(read(`${folder}/capacitor.config.json`))
+    expect(plugins.ShopProviders).toMatchObject({
+      wechatAppId: 'wx0123',
+      wechatSecret: 'hush0123',
+      returnScheme: 'com.example.shop',
+    })
+    expect(readdirSync('public')).toContain(server.errorPath)
+  },
+)
+
+test('with a relay the app secret stays out, and no error quotes it', () => {
+  expect(nativeSettings({ ...SETTINGS, WECHAT_SIGN_ON_RELAY: 'https://relay.test' }).wechatSecret).toBe('')
+  expect(() => nativeSettings({ WECHAT_APP_SECRET: 'hush 0123' })).toThrow(/^WECHAT_APP_SECRET(?!.*hush)/)
 })
 
 test('both projects carry our icon and launch screen, and nothing of the template', () => {

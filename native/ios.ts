@@ -3,6 +3,7 @@ import { join } from 'node:path'
 import plist, { type PlistObject } from 'plist'
 import { editFile } from './editFile'
 import { manifest, type NativeSettings } from './manifest'
+import { addBuildSetting, addToTarget, xcodeProject } from './xcode'
 
 const PORTRAIT = ['UIInterfaceOrientationPortrait']
 
@@ -31,16 +32,26 @@ function entitlements({ linksDomain, wechatUniversalLink }: NativeSettings): Pli
   }
 }
 
+const PRIVACY: PlistObject = {
+  NSPrivacyTracking: false,
+  NSPrivacyAccessedAPITypes: Object.entries(manifest.ios.accessReasons).map(([category, reason]) => ({
+    NSPrivacyAccessedAPIType: `NSPrivacyAccessedAPICategory${category}`,
+    NSPrivacyAccessedAPITypeReasons: [reason],
+  })),
+}
+
 /** Writes the manifest into a freshly generated iOS project. */
 export function configureIos(project: string, settings: NativeSettings): void {
   const app = join(project, 'App/App')
   const generated = plist.parse(readFileSync(join(app, 'Info.plist'), 'utf8')) as PlistObject
   writeFileSync(join(app, 'Info.plist'), plist.build({ ...generated, ...info(settings) }))
   writeFileSync(join(app, 'App.entitlements'), plist.build(entitlements(settings)))
+  addBuildSetting(project, 'CODE_SIGN_ENTITLEMENTS', 'App/App.entitlements')
+  writeFileSync(join(app, 'PrivacyInfo.xcprivacy'), plist.build(PRIVACY))
+  addToTarget(project, 'PrivacyInfo.xcprivacy', 'Resources')
 
-  editFile(join(project, 'App/App.xcodeproj/project.pbxproj'), [
+  editFile(xcodeProject(project), [
     [/MARKETING_VERSION = .*;/g, `MARKETING_VERSION = ${manifest.versionName};`],
     [/CURRENT_PROJECT_VERSION = .*;/g, `CURRENT_PROJECT_VERSION = ${manifest.versionCode};`],
-    [/INFOPLIST_FILE = .*;/g, '$&\n\t\t\t\tCODE_SIGN_ENTITLEMENTS = App/App.entitlements;'],
   ])
 }

@@ -10,6 +10,8 @@ export const manifest = {
   android: {
     minSdk: 23,
     targetSdk: 34,
+    /** The oldest Chrome that the release is built for. */
+    minWebView: 87,
     abis: ['armeabi-v7a', 'arm64-v8a'],
     permissions: [
       'ACCESS_COARSE_LOCATION',
@@ -33,12 +35,16 @@ export const manifest = {
   ios: {
     usageTexts: {
       NSLocationWhenInUseUsageDescription: '根据客户地理位置推荐最近门店',
+      // Never shown, but the App Store wants it of any app that holds the location plugin.
+      NSLocationAlwaysAndWhenInUseUsageDescription: '根据客户地理位置推荐最近门店',
       NSPhotoLibraryUsageDescription: '用于选择图片上传头像、评价、售后凭证',
       NSPhotoLibraryAddUsageDescription: '用于保存图片到相册（分享海报、收款二维码）',
       NSCameraUsageDescription: '用于拍摄头像、扫码识别商品或门店码',
       // The system's video picker offers to record, and ends an app that lacks this text.
       NSMicrophoneUsageDescription: '用于拍摄商品视频时录制声音',
     },
+    /** Why the plugins use these interfaces, in Apple's codes: for the app's own files and settings only. */
+    accessReasons: { FileTimestamp: 'C617.1', UserDefaults: 'CA92.1' },
     providerSchemes: ['weixin', 'weixinULAPI', 'weixinURLParamsAPI', 'alipay', 'alipays'],
   },
 } as const
@@ -49,14 +55,19 @@ export type NativeSettings = ReturnType<typeof nativeSettings>
 export function nativeSettings(env: Record<string, string | undefined>) {
   const read = (name: string, form: RegExp) => {
     const value = env[name] ?? ''
-    if (value && !form.test(value)) throw new Error(`${name} is malformed: "${value}". See .env.example.`)
+    // The value may be a secret, so the message leaves it out.
+    if (value && !form.test(value)) throw new Error(`${name} is malformed. See .env.example.`)
     return value
   }
+  const wechatRelay = read('WECHAT_SIGN_ON_RELAY', /^https:\/\/\S+$/)
   return {
     appId: read('APP_ID', /^[a-z]\w*(\.[a-z]\w*)+$/i) || 'com.helan.shop',
     linksDomain: read('APP_LINKS_DOMAIN', /^[a-z\d-]+(\.[a-z\d-]+)+$/i),
     wechatAppId: read('WECHAT_APP_ID', /^\w+$/),
     wechatUniversalLink: read('WECHAT_UNIVERSAL_LINK', /^https:\/\/\S+$/),
+    wechatRelay,
+    // A relay makes the secret needless, and then it stays out of the app.
+    wechatSecret: wechatRelay ? '' : read('WECHAT_APP_SECRET', /^\w+$/),
     amapKeyAndroid: read('AMAP_KEY_ANDROID', /^[\da-f]{32}$/i),
     amapKeyIos: read('AMAP_KEY_IOS', /^[\da-f]{32}$/i),
   }

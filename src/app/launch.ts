@@ -13,7 +13,7 @@ import { connectHistory, topPage } from '@/platform/navigation'
 import { permissionFacility } from '@/platform/permissions'
 import { measureStatusBar, setStatusBarText } from '@/platform/systemBars'
 import { windowSize } from '@/platform/units'
-import { whenPrivacyAgreed } from '@/services/consent'
+import { isPrivacyAgreed, whenPrivacyAgreed } from '@/services/consent'
 import { globalData } from '@/services/globalData'
 import { recordReferrer } from '@/services/referrer'
 import { toastFailure } from '@/services/tips'
@@ -59,7 +59,8 @@ function onLink() {
 
 function shareTopPage() {
   const page = topPage.value
-  if (page) import('@/services/sharePage').then(({ sharePage }) => sharePage(page)).catch(toastFailure)
+  if (!page || !isPrivacyAgreed()) return
+  import('@/services/sharePage').then(({ sharePage }) => sharePage(page)).catch(toastFailure)
 }
 
 function onExit() {

@@ -1,5 +1,4 @@
 import { imageFile } from './images'
-import { requirePermission } from './permissions'
 import { isNative, shell } from './shell'
 import { dataUrlOf, readFile } from './transfer'
 
@@ -15,8 +14,7 @@ async function saveInShell(save: 'savePhoto' | 'saveVideo', path: string) {
   const { Media } = await import('@capacitor-community/media')
   if (shell === 'ios') return void (await Media[save]({ path }))
 
-  await requirePermission('album')
-  // Android saves only into an album, which the app has to create first.
+  // Android saves only into an album, which the app has to create first. Being its own, that needs no permission.
   const findAlbum = async () => (await Media.getAlbums()).albums.find(({ name }) => name === ALBUM)
   const album = (await findAlbum()) ?? (await Media.createAlbum({ name: ALBUM }).then(findAlbum))
   await Media[save]({ path, albumIdentifier: album?.identifier })

@@ -27,10 +27,12 @@ async function chooseInShell(count: number): Promise<File[]> {
   const { Camera, CameraResultType, CameraSource } = await import('@capacitor/camera')
   try {
     await requirePermission(source === 0 ? 'camera' : 'photos')
+    const from = source === 0 ? CameraSource.Camera : CameraSource.Photos
+    // On Android, `pickImages` takes a limit of 1 for no limit.
     const photos =
-      source === 0
-        ? [await Camera.getPhoto({ source: CameraSource.Camera, resultType: CameraResultType.Uri })]
-        : (await Camera.pickImages({ limit: count })).photos
+      from === CameraSource.Photos && count > 1
+        ? (await Camera.pickImages({ limit: count })).photos
+        : [await Camera.getPhoto({ source: from, resultType: CameraResultType.Uri })]
     return await Promise.all(photos.map(async ({ webPath = '' }) => imageFile(await readFile(webPath))))
   } catch (error) {
     if (/cancel|no images? picked/i.test(String(error))) return []

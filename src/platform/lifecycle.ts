@@ -20,13 +20,16 @@ export function enterByAddress(): void {
   entry = readLink(location.href)
 }
 
+/** The providers' apps come back through schemes of their own, and WeChat through a path of its own. */
+const isEntryLink = (link: string) =>
+  link.startsWith('https://') && /^\/($|pages\/)/.test(readLink(link).path)
+
 /** Calls back when a link opens the phone app or brings it to the front. */
 export async function onAppLink(listener: () => void): Promise<void> {
   if (!isNative) return
   const { App } = await import('@capacitor/app')
   await App.addListener('appUrlOpen', ({ url }) => {
-    // The providers' apps come back through schemes of their own.
-    if (!url.startsWith('https://')) return
+    if (!isEntryLink(url)) return
     entry = readLink(url)
     listener()
   })

@@ -1,4 +1,4 @@
-import { isNative } from './shell'
+import { isNative, shell } from './shell'
 
 /** The time-out of requests, uploads, downloads and socket connections, in ms. */
 export const NETWORK_TIMEOUT = 60_000
@@ -37,4 +37,9 @@ async function sendFromShell({ body, ...request }: HttpRequest): Promise<string>
 }
 
 /** Resolves with the reply's body whatever its HTTP status; rejects only when no reply arrives. */
-export const sendHttp = isNative ? sendFromShell : sendFromBrowser
+export function sendHttp(request: HttpRequest): Promise<string> {
+  // The client of iOS parses JSON and loses the order of its keys, which is the order of a product's SKUs.
+  // A GET through `fetch` is relayed by the shell as it is. No other reply may depend on that order.
+  const keepsOrder = shell === 'ios' && request.method === 'GET'
+  return isNative && !keepsOrder ? sendFromShell(request) : sendFromBrowser(request)
+}

@@ -39,13 +39,6 @@ const FEATURES = {
       return (await Camera[step]({ permissions: ['photos'] })).photos
     },
   },
-  album: {
-    permissions: ['WRITE_EXTERNAL_STORAGE'],
-    async state(step: Step) {
-      const { Filesystem } = await import('@capacitor/filesystem')
-      return (await Filesystem[step]()).publicStorage
-    },
-  },
   location: {
     permissions: ['ACCESS_FINE_LOCATION', 'ACCESS_COARSE_LOCATION'],
     async state(step: Step) {

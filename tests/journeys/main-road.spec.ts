@@ -2,13 +2,16 @@ import { refundSale } from '#demo/after-sales/state'
 import { GOODS, productById, skuOf } from '#demo/goods/state'
 import { orderByNumber, shipOrder } from '#demo/orders/state'
 import { ACCOUNTS, userById } from '#demo/users/state'
+import type { App } from '../support/app'
 import { ROUTES } from '../support/routes'
+import { installShell, PHONES } from '../support/shell'
 import { signOn } from '../support/signOn'
 import { expect, test } from '../support/test'
 
 const REVIEW = '皮薄汁多，第二天就到了'
 
-test('from the first launch to a refund, by taps alone', async ({ app, page, shop }) => {
+async function walkTheRoad(app: App) {
+  const { page, shop } = app
   test.slow()
   const user = Object.assign(userById(shop, ACCOUNTS.newcomer.uid), { now_money: '100.00' })
   const sku = skuOf(productById(shop, GOODS.orange))
@@ -83,4 +86,13 @@ test('from the first launch to a refund, by taps alone', async ({ app, page, sho
     await expect(app.screen.getByRole('link', { name: `售后单${number}` })).toBeVisible()
     expect(user.now_money).toBe('92.00')
   })
-})
+}
+
+test('from the first launch to a refund, by taps alone', ({ app }) => walkTheRoad(app))
+
+for (const phone of PHONES) {
+  test(`the same road in the shell of ${phone}`, async ({ app, page }) => {
+    await installShell(page, phone)
+    await walkTheRoad(app)
+  })
+}

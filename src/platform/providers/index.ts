@@ -36,6 +36,10 @@ export async function getProviders(service: ProviderService): Promise<string[]> 
   return bridge ? (await bridge.getProviders({ service })).providers : []
 }
 
+/** A phone hides the way in that it cannot serve. A hosting page may bring its providers late, so a browser shows it. */
+export const offersWeChatSignOn = async (): Promise<boolean> =>
+  !isNative || (await getProviders('oauth')).includes('weixin')
+
 /** Nothing but the provider's explicit word counts as success. */
 async function ask<Report extends ProviderReport>(
   service: ProviderService,

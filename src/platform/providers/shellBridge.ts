@@ -1,10 +1,9 @@
 import { SignInWithApple } from '@capacitor-community/apple-sign-in'
-import { Capacitor, registerPlugin } from '@capacitor/core'
 import { shell } from '../shell'
-import type { ProviderBridge, ProviderProfile } from './types'
-
-const PLUGIN = 'ShopProviders'
-const plugin = Capacitor.isPluginAvailable(PLUGIN) ? registerPlugin<ProviderBridge>(PLUGIN) : null
+import { payWithAlipay } from './alipay'
+import { plugin } from './plugin'
+import type { ProviderBridge, ProviderProfile, ProviderService } from './types'
+import { payWithWeChat, shareWithWeChat, signOnWithWeChat, weChatProfile } from './wechat'
 
 /** Apple hands the profile over together with the sign-on. */
 let appleProfile: ProviderProfile | undefined
@@ -20,18 +19,26 @@ async function signOnWithApple() {
   return { outcome: 'success', code: response.authorizationCode } as const
 }
 
-const absent = Promise.resolve({ outcome: 'fail' } as const)
+async function usable(service: ProviderService): Promise<Record<string, boolean>> {
+  const { wechatReady, wechatRelay, hasWechatSecret } = await plugin.getStatus()
+  return {
+    // Without its app, Alipay pays through a web page of its own.
+    payment: { wxpay: wechatReady, alipay: true },
+    share: { weixin: wechatReady },
+    oauth: { weixin: wechatReady && (!!wechatRelay || hasWechatSecret), apple: shell === 'ios' },
+  }[service]
+}
 
 export const shellBridge: ProviderBridge = {
-  async getProviders(call) {
-    const providers = (await plugin?.getProviders(call))?.providers ?? []
-    return { providers: call.service === 'oauth' && shell === 'ios' ? [...providers, 'apple'] : providers }
+  async getProviders({ service }) {
+    const providers = await usable(service)
+    return { providers: Object.keys(providers).filter((name) => providers[name]) }
   },
-  pay: (call) => plugin?.pay(call) ?? absent,
-  share: (call) => plugin?.share(call) ?? absent,
-  login: (call) => (call.provider === 'apple' ? signOnWithApple() : (plugin?.login(call) ?? absent)),
-  getProfile: async (call) =>
-    call.provider === 'apple'
-      ? { outcome: 'success', userInfo: appleProfile }
-      : (plugin?.getProfile(call) ?? absent),
+  pay: ({ provider, orderInfo }) => (provider === 'alipay' ? payWithAlipay : payWithWeChat)(orderInfo),
+  share: shareWithWeChat,
+  login: ({ provider }) => (provider === 'apple' ? signOnWithApple() : signOnWithWeChat()),
+  getProfile: async ({ provider }) => ({
+    outcome: 'success',
+    userInfo: provider === 'apple' ? appleProfile : await weChatProfile(),
+  }),
 }

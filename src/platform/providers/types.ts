@@ -24,7 +24,7 @@ export interface ProviderReport {
   outcome: 'success' | 'fail' | 'cancel'
 }
 
-/** What the shell's plugin, or the page that hosts the app, implements. See docs/providers.md. */
+/** What the phone shell, or the page that hosts the app, implements. See docs/phone.md. */
 export interface ProviderBridge {
   getProviders(call: { service: ProviderService }): Promise<{ providers: string[] }>
   pay(call: { provider: PayProvider; orderInfo: unknown }): Promise<ProviderReport>
