@@ -23,6 +23,8 @@ export const centreDesign = defineState((shop): Design => ({
     list: [
       { pic: shop.url('/uploads/posters/fruit.svg'), url: '/pages/trade/goods_list/index' },
       { pic: shop.url('/uploads/posters/gift.svg'), url: '/pages/trade/goods_search/index' },
+      // The app drops the level centre from the menu, so a poster leads there.
+      { pic: shop.url('/uploads/posters/member.svg'), url: '/pages/merchant/user_vip/index' },
     ],
   },
 }))
