@@ -1,0 +1,18 @@
+import { $h, formatMoney, sumMoney, type Amount } from '@/utils/money'
+
+const LEADING_NUMBER = /^\s*\+?(-?(?:\d+\.?\d*|\.\d+))/
+
+/** The number at the start of an amount, whose thousands may be set apart by ","; 0 when there is none. */
+export const toNum = (amount: Amount): number =>
+  $h.Add(String(amount).replace(/,/g, '').match(LEADING_NUMBER)?.[1], 0)
+
+/** An amount as the report pages write it: "1,234.50". */
+export const money = (amount: Amount): string =>
+  formatMoney(toNum(amount)).replace(/\B(?=(\d{3})+\.)/g, ',')
+
+/** The exact sum of amounts, as money text. */
+export const moneySum = (amounts: readonly Amount[]): string => money(sumMoney(amounts.map(toNum)))
+
+/** The first amount that was sent at all, unformatted; a 0 counts as sent. */
+export const asSent = (...amounts: Amount[]): string =>
+  String(amounts.find((amount) => amount || amount === 0) ?? '0.00')

@@ -1,0 +1,26 @@
+import { recordOrNull } from '@/api/reply'
+import type { BatchResult, ReportRow } from '@/api/report'
+import type { OrEmpty } from '@/api/types'
+import { listOf, sameId, toNumber } from '@/utils/values'
+
+export interface BatchOutcome {
+  success: number
+  fail: number
+  failList: { orderNo: string; message?: string }[]
+}
+
+/** Reads the reply to a batch, naming each failed order by the number that it was shown with. */
+export function batchOutcome(
+  reply: OrEmpty<BatchResult>,
+  sent: readonly Pick<ReportRow, 'id' | 'order_no'>[],
+): BatchOutcome {
+  const { success, fail, failList } = recordOrNull(reply) ?? {}
+  return {
+    success: toNumber(success),
+    fail: toNumber(fail),
+    failList: listOf(failList).map(({ order_id, message }) => ({
+      orderNo: sent.find(({ id }) => sameId(id, order_id))?.order_no || `订单 #${order_id}`,
+      message,
+    })),
+  }
+}

@@ -1,0 +1,26 @@
+import { recordOrNull } from '@/api/reply'
+import type { Worded } from '@/api/report'
+import type { Id } from '@/api/types'
+import { formatDate } from '@/utils/dates'
+import { twoDigits } from '@/utils/texts'
+import { isOn, type Numeric } from '@/utils/values'
+
+export const DEFAULT_AVATAR = '/uploads/system/qk_avatar_tree_240.png'
+export const NO_ORDERS_PICTURE = '/statics/images/noOrder.gif'
+export const OFF_PLATFORM_NOTE = '货款不走平台：请通过微信转账给上级，并由上级确认收单。'
+export const NO_DISCOUNT = '无折扣'
+
+export const orderTime = (seconds?: Numeric) => formatDate(seconds, 'YYYY-MM-DD HH:mm:ss')
+
+/** The minutes have no upper end: an hour reads "60:00". */
+export const mmss = (seconds: number) => `${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`
+
+/** "东门店（1001）", or the bare name without an id. */
+export const nameWithId = (name = '', uid?: Id) => (isOn(uid) ? `${name}（${uid}）` : name)
+
+/** "用户ID 1001", or nothing without an id. */
+export const userIdText = (uid?: Id) => (isOn(uid) ? `用户ID ${uid}` : '')
+
+/** What the server says of a write that succeeded, else our own words. */
+export const messageOf = ({ data }: { data: Worded }, fallback: string) =>
+  recordOrNull(data)?.message || fallback

@@ -1,0 +1,34 @@
+import { recordOrNull } from '@/api/reply'
+import type { CollectGroup, PurchaseInfo } from '@/api/report'
+import { moneySum } from '@/features/report/amounts'
+import { listOf, toNumber } from '@/utils/values'
+
+export interface CollectFilter {
+  /** Looked for in the store's name and the user's id. */
+  keyword: string
+  orderKeyword: string
+  /** The name of the one store to show; empty for all. */
+  submitter: string
+}
+
+const occursIn = (typed: string, ...texts: unknown[]) =>
+  !typed.trim() || texts.some((text) => String(text ?? '').includes(typed.trim()))
+
+export const filterGroups = (groups: CollectGroup[], { keyword, orderKeyword, submitter }: CollectFilter) =>
+  groups.filter(
+    (group) =>
+      (!submitter || group.store_name === submitter) &&
+      occursIn(keyword, group.store_name, group.uid) &&
+      occursIn(orderKeyword, group.order_no),
+  )
+
+export const collectTotals = (groups: CollectGroup[]) => ({
+  count: groups.reduce((total, group) => total + toNumber(group.count), 0),
+  amount: moneySum(groups.map((group) => group.amount)),
+  diff: moneySum(groups.map((group) => group.diff)),
+})
+
+export function matchesPurchase(purchase: PurchaseInfo, keyword: string): boolean {
+  const upper = recordOrNull(purchase.upper)
+  return occursIn(keyword, upper?.name, upper?.uid, ...listOf(purchase.list).map((order) => order.order_no))
+}

@@ -1,0 +1,40 @@
+import { recordOrNull } from '@/api/reply'
+import { getRejectedReports, resubmitReport, type RejectedReport } from '@/api/report'
+import { useAction } from '@/mixins/useAction'
+import { useResource } from '@/mixins/useResource'
+import { showModal } from '@/platform/feedback'
+import { Tips } from '@/services/tips'
+import { listOf, sameId, toNumber } from '@/utils/values'
+
+export const rejecterOf = (report: RejectedReport) => report.reject_store_name || '收款方'
+
+async function loadRejected() {
+  const data = recordOrNull((await getRejectedReports({ page: 1, limit: 50 })).data)
+  const list = listOf(data?.list)
+  return { list, count: toNumber(data?.count) || list.length }
+}
+
+export function useRejectedReports(onResubmitted: () => void) {
+  const rejected = useResource(loadRejected, { reloadOnShow: true })
+
+  function drop(id: number) {
+    if (!rejected.data) return
+    const { list, count } = rejected.data
+    const rest = list.filter((report) => !sameId(report.id, id))
+    rejected.data = { list: rest, count: Math.max(0, count - (list.length - rest.length)) }
+  }
+
+  const resubmit = useAction(
+    async (report: RejectedReport) => {
+      const content = `确认已按驳回理由修改，重新提交给「${rejecterOf(report)}」确认？`
+      if (!(await showModal({ title: '重新提交', content }))) return
+      const { msg } = await resubmitReport(report.id)
+      void Tips(msg || '已重新提交')
+      drop(report.id)
+      onResubmitted()
+    },
+    { needs: rejected },
+  )
+
+  return { rejected, resubmit }
+}
