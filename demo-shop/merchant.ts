@@ -4,6 +4,7 @@ import { applicationSteps } from './applications/state'
 import { now } from './core/clock'
 import { defineState, type Shop } from './core/shop'
 import { BY_COURIER, BY_EXPRESS, orders, settleOrder, shipOrder, type Order } from './orders/state'
+import { companySteps } from './reports/state'
 import { STAFF_ACCOUNTS } from './users/state'
 
 /** How long the merchant takes to answer, in seconds. */
@@ -13,7 +14,7 @@ export type Step = [report: string, take: () => void]
 
 function orderStep(shop: Shop, order: Order): Step | undefined {
   const number = order.order_id
-  if (order.is_del || order.status !== 0 || order.refund.length) return
+  if (order.is_del || order.report || order.status !== 0 || order.refund.length) return
   if (!order.paid)
     return order.pay_type === 'offline'
       ? [`${number} paid offline`, () => settleOrder(shop, number)]
@@ -51,7 +52,7 @@ function staffSteps(shop: Shop): Step[] {
 }
 
 /** Each area's steps that wait for the merchant. */
-const AREAS: ((shop: Shop) => Step[])[] = [staffSteps, applicationSteps]
+const AREAS: ((shop: Shop) => Step[])[] = [staffSteps, applicationSteps, companySteps]
 
 const openSteps = (shop: Shop): Step[] => AREAS.flatMap((steps) => steps(shop))
 

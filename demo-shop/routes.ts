@@ -23,6 +23,7 @@ import { walletRoutes } from './wallet/routes'
 import { cardRoutes } from './designs/cardRoutes'
 import { designRoutes } from './designs/routes'
 import { goodsRoutes } from './goods/routes'
+import { reportRoutes } from './reports/routes'
 import { reservationRoutes } from './reservations/routes'
 import { reviewRoutes } from './reviews/routes'
 import { workbenchRoutes } from './staff/routes'
@@ -46,6 +47,7 @@ export const routes: Route[] = [
   ...bundleRoutes,
   ...orderRoutes,
   ...afterSalesRoutes,
+  ...reportRoutes,
   ...signOnRoutes,
   ...regionRoutes,
   ...addressRoutes,

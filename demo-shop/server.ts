@@ -10,6 +10,7 @@ import { clipApp } from './clip/routes'
 import { Shop } from './core/shop'
 import { pictureApp } from './pictures/routes'
 import { demoProviders } from './providers/routes'
+import { serviceDesk } from './reports/serviceDesk'
 import { routes } from './routes'
 import { uploadedFiles } from './uploads/routes'
 
@@ -33,6 +34,7 @@ export async function startShop(): Promise<ShopServer> {
     .route('/demo', demoProviders)
     .route('/', uploadedFiles)
     .route('/', clipApp)
+    .route('/', serviceDesk)
     .route('/', pictureApp)
 
   const server = createServer(getRequestListener(app.fetch)).listen(0, '127.0.0.1')

@@ -4,6 +4,7 @@ interface ImportMetaEnv {
   readonly VITE_X_SOURCE?: string
   readonly VITE_AMAP_KEY?: string
   readonly VITE_BIND_SPREAD_PATH?: string
+  readonly VITE_REPORT_SERVICE_URL?: string
   readonly VITE_USER_AGREEMENT_URL?: string
   readonly VITE_PRIVACY_POLICY_URL?: string
 }

@@ -37,6 +37,8 @@ export const addresses = defineState((): Address[] => [
     latitude: '30.2545',
     longitude: '120.1645',
   }),
+  seed(5, ACCOUNTS.middleStore, '何麦香', '浙江省 杭州市 滨江区 西兴街道 滨盛路66号', {}),
+  seed(6, ACCOUNTS.lowerStore, '方谷雨', '浙江省 杭州市 西湖区 翠苑街道 学院路58号', {}),
 ])
 
 export const addressesOf = (shop: Shop, uid: number): Address[] =>

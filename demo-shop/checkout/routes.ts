@@ -13,10 +13,12 @@ import { productById, products, stockOf } from '../goods/state'
 import { unclaimedPrize } from '../lottery/state'
 import { activityIds } from '../orders/order'
 import { isFirstOrder, placeOrder } from '../orders/state'
+import { receiverOf } from '../reports/partners'
+import { startReport } from '../reports/steps'
 import { storeById } from '../stores/state'
 import { userById } from '../users/state'
 import { priceOrder, type Bill } from './pricing'
-import { checkoutSettings, ORDER_TYPE, previews, PRODUCT_TYPE, REPORT_RECEIVER, type Preview } from './state'
+import { checkoutSettings, ORDER_TYPE, previews, PRODUCT_TYPE, type Preview } from './state'
 
 const OUT_OF_RANGE: typeof api.OUT_OF_RANGE_MESSAGE = '地址有误、商家自配未开启、不在配送范围内!'
 
@@ -138,7 +140,6 @@ function createOrder(call: Call): string {
   }
 
   const order = placeOrder(shop, uid, bill, {
-    ...(isReport && { type: ORDER_TYPE.report, pay_type: 'report' }),
     ...{ custom_form, mark },
     coupon_id: coupon?.id ?? 0,
     pink_id: call.number('pinkId'),
@@ -150,6 +151,7 @@ function createOrder(call: Call): string {
     user_address:
       address && [address.province, address.city, address.district, address.street, address.detail].join(' '),
   })
+  if (isReport) startReport(shop, order)
   preview.ordered = true
   removeLines(shop, (line) => bought.some(({ id }) => id === line.id))
   return order.order_id
@@ -160,7 +162,7 @@ export const checkoutRoutes = [
     const id = call.number('product_id')
     const reports =
       userById(call.shop, call.uid).is_store_owner && id && productById(call.shop, id).isReportGoods
-    return reports ? { flow: 'report', contact: REPORT_RECEIVER } : { flow: 'normal' }
+    return reports ? { flow: 'report', contact: receiverOf(call.shop, call.uid) } : { flow: 'normal' }
   }),
 
   post<typeof api.checkShipping>('order/check_shipping', (call) => {

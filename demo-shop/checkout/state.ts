@@ -17,9 +17,6 @@ export const ORDER_TYPE = {
 
 export const PRODUCT_TYPE = { physical: 0, virtual: 1, timesCard: 4, cardItem: 5, reservation: 6 }
 
-/** The upper store, which receives a purchase report's money. */
-export const REPORT_RECEIVER = { receiver_name: '禾岚杭州运营中心', receiver_level_name: '区域店' }
-
 /** What the shop's owner sets in the back office. Tests change it in place. */
 export const checkoutSettings = defineState(() => ({
   /** Members pay half. */

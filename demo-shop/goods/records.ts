@@ -149,6 +149,6 @@ export function detailRecord(shop: Shop, uid: number, product: Product): Product
     site_name: '禾岚食品优选',
     product_poster_title: '好食材，分享给你',
     is_store_buy: product.is_store_buy,
-    is_report_user: Number(product.isReportGoods && uid === ACCOUNTS.storeOwner.uid),
+    is_report_user: Number(product.isReportGoods && isPartner(shop, uid)),
   }
 }

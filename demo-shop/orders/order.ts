@@ -10,6 +10,7 @@ import type { Shop } from '../core/shop'
 import type { CouponIssue } from '../coupons/state'
 import { CARD_BENEFITS } from '../goods/offers'
 import { skuOf } from '../goods/state'
+import type { Report } from '../reports/record'
 
 export interface OrderLine extends PricedItem {
   id: number
@@ -46,6 +47,8 @@ export interface Order extends Omit<UserOrder, '_status' | 'total_num'> {
   /** 0 none, 1 the whole order is in after-sales, 2 refunded. */
   refund_status: number
   invoice: InvoiceRecord | null
+  /** Of a partner store's purchase: its way up the chain of stores. */
+  report?: Report
   benefits: CardBenefitItem[]
   trace: ExpressStep[]
   /** Unix seconds; the later ones are missing until they have happened. */

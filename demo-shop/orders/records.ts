@@ -85,7 +85,7 @@ function writeOffFacts(order: Order): Partial<UserOrder> {
 
 /** An order as the shopper's pages see it, in the list and in the details. */
 export function orderRecord(shop: Shop, order: Order): UserOrder {
-  const { giftCoupons, benefits, trace, times, removed, afterSales, ...stored } = order
+  const { giftCoupons, benefits, trace, times, removed, afterSales, report, ...stored } = order
   const [_type, _title, _msg, icon] = STATUSES[statusOf(order)]
   const store = order.store_id ? storeById(shop, order.store_id) : null
   const lines = boughtLines(order)

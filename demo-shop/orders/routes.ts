@@ -1,9 +1,7 @@
 import type * as api from '@/api/order'
-import type { getReportDetail } from '@/api/report'
 import { buyNow } from '../cart/state'
-import { REPORT_RECEIVER } from '../checkout/state'
 import { refuse, type Call } from '../core/call'
-import { dateText, HOUR, now } from '../core/clock'
+import { HOUR, now } from '../core/clock'
 import { get, post } from '../core/routes'
 import { qrPicture } from '../pictures/inline'
 import { boughtLines, type Order } from './order'
@@ -86,11 +84,5 @@ export const orderRoutes = [
   get<typeof api.checkOrderService>('report/kefu_check/:uni', (call) => {
     const { paid, times } = askedOrder(call)
     return { allowed: Number(paid || now() - times.add >= HOUR), tips: '' }
-  }),
-
-  get<typeof getReportDetail>('report/detail/:id', (call) => {
-    const { id, order_id, pay_price, times } = askedOrder(call, 'id')
-    const { receiver_name } = REPORT_RECEIVER
-    return { id, order_id, pay_price, receiver_name, add_time_str: dateText(times.add) }
   }),
 ]

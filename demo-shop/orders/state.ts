@@ -6,6 +6,7 @@ import { defineState, type Shop } from '../core/shop'
 import { grantCoupon, heldCoupons } from '../coupons/state'
 import { productById, skuOf } from '../goods/state'
 import { book } from '../ledgers/state'
+import { seedReports } from '../reports/seed'
 import { BY_EXPRESS, markCancelled, markPaid, markReceived, markShipped, newOrder, type Order } from './order'
 import { seedOrders } from './seed'
 
@@ -13,7 +14,7 @@ export { BY_COURIER, BY_EXPRESS, type Order, type OrderLine } from './order'
 export { ORDERS } from './seed'
 
 /** Everybody's orders, newest first. */
-export const orders = defineState(seedOrders)
+export const orders = defineState((shop): Order[] => [...seedOrders(shop), ...seedReports(shop)])
 
 /** The orders that a user sees. */
 export const ordersOf = (shop: Shop, uid: number): Order[] =>

@@ -45,6 +45,12 @@ export function menuIcon(name: string): string {
 }
 
 export const systemPictures: Pictures = {
+  qk_avatar_tree_240: picture(
+    240,
+    240,
+    box(0, 0, 240, 240, '#E4F1E9'),
+    glyph('tree-fill', 120, 120, 144, FOREST),
+  ),
   qk_logo_square_240: picture(
     240,
     240,

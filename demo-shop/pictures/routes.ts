@@ -12,6 +12,7 @@ import { emojiSheet } from './screens/emoji'
 import { empties } from './screens/empties'
 import { staffPictures } from './screens/staff'
 import { walletPictures } from './screens/wallet'
+import { reportNav } from './screens/reportNav'
 import { storeFronts } from './stores'
 import { hasGlyph, type Pictures } from './svg'
 
@@ -26,7 +27,7 @@ const screenPictures = {
 }
 
 const FOLDERS: Record<string, Pictures> = {
-  '/static/images': screenPictures,
+  '/static/images': { ...screenPictures, ...reportNav },
   '/statics/images': screenPictures,
   '/uploads/activities': activityPictures,
   '/uploads/adverts': adverts,

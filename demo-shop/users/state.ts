@@ -161,12 +161,14 @@ export const users = defineState((shop): User[] => {
       ...PARTNER_STORE,
       nickname: '麦香小铺',
       real_name: '何麦香',
+      grade_discount: 90,
       spread_uid: ACCOUNTS.storeOwner.uid,
     }),
     seed(ACCOUNTS.lowerStore, {
       ...PARTNER_STORE,
       nickname: '谷雨鲜生',
       real_name: '方谷雨',
+      grade_discount: 95,
       spread_uid: ACCOUNTS.middleStore.uid,
     }),
   ]

@@ -8,6 +8,7 @@ export const $config = {
   HTTP_REQUEST_URL: origin,
   SOCKET_URL: import.meta.env.VITE_SOCKET_URL || `${origin.replace(/^http/, 'ws')}/ws`,
   BIND_SPREAD_PATH: import.meta.env.VITE_BIND_SPREAD_PATH || 'user/spread',
+  REPORT_SERVICE_URL: import.meta.env.VITE_REPORT_SERVICE_URL || `${origin}/kefu`,
   HEADER: {
     'content-type': 'application/json',
     'X-Source': import.meta.env.VITE_X_SOURCE || '3c9a1e7f5b2d8046',

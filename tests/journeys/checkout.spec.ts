@@ -212,7 +212,7 @@ test("a store's purchase is a report without deductions, unless the link says ot
   await expect(app.checkbox('积分抵扣')).toBeVisible()
 
   await open(app, [GOODS.reportGoods, GOODS.plain], { as: 'storeOwner' })
-  await expect(app.text('（禾岚杭州运营中心 · 区域店）')).toBeVisible()
+  await expect(app.text('（禾岚食品总部 · 公司）')).toBeVisible()
   await expect(app.text(/积分抵扣|个包裹/)).toHaveCount(0)
   await app.button('提交进货单').click()
   expect(await app.expectRoute(ROUTES.purchaseHub)).toEqual({

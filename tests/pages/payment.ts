@@ -30,7 +30,7 @@ export default [
     shows: '恭喜你获得',
   },
   { name: 'pay-result-unpaid', url: resultOf(ORDERS.unpaid), as, shows: '等待支付...' },
-  { name: 'pay-result-report', url: reportResult, as, shows: '禾岚杭州运营中心' },
+  { name: 'pay-result-report', url: reportResult, as, shows: '嘉禾优选' },
   { name: 'bundles', url: bundles, shows: '下午茶随心配' },
   { name: 'bundles-sku', url: bundles, act: tapping('中果,5斤装'), shows: '特大果' },
 ] satisfies PageCase[]

@@ -1,8 +1,8 @@
-import { ORDER_TYPE } from '#demo/checkout/state'
 import { now } from '#demo/core/clock'
 import type { Shop } from '#demo/core/shop'
 import { lottery } from '#demo/lottery/state'
 import { orderByNumber, ORDERS } from '#demo/orders/state'
+import { startReport } from '#demo/reports/steps'
 import type { App } from './app'
 import { ROUTES } from './routes'
 import { expect } from './test'
@@ -19,8 +19,8 @@ export function freshResult(shop: Shop, prizeId = 0) {
 }
 
 export function reportResult(shop: Shop) {
-  const report = { type: ORDER_TYPE.report, pay_type: 'report', pay_price: '1000' }
-  return resultOf(Object.assign(orderByNumber(shop, ORDERS.unpaid), report).order_id)
+  const order = Object.assign(orderByNumber(shop, ORDERS.unpaid), { pay_price: '1000' })
+  return resultOf(startReport(shop, order).order_id)
 }
 
 /** Pays on the open cashier, and presses a button of the demo provider's sheet. */

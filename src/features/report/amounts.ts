@@ -1,4 +1,4 @@
-import { $h, formatMoney, sumMoney, type Amount } from '@/utils/money'
+import { $h, groupedMoney, sumMoney, type Amount } from '@/utils/money'
 
 const LEADING_NUMBER = /^\s*\+?(-?(?:\d+\.?\d*|\.\d+))/
 
@@ -7,8 +7,7 @@ export const toNum = (amount: Amount): number =>
   $h.Add(String(amount).replace(/,/g, '').match(LEADING_NUMBER)?.[1], 0)
 
 /** An amount as the report pages write it: "1,234.50". */
-export const money = (amount: Amount): string =>
-  formatMoney(toNum(amount)).replace(/\B(?=(\d{3})+\.)/g, ',')
+export const money = (amount: Amount): string => groupedMoney(toNum(amount))
 
 /** The exact sum of amounts, as money text. */
 export const moneySum = (amounts: readonly Amount[]): string => money(sumMoney(amounts.map(toNum)))

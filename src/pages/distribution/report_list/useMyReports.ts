@@ -67,5 +67,16 @@ export function useMyReports() {
     void list.reset()
   })
 
-  return { reportStatus, keyword, hasUpper, list, heading, search, selectStatus, take, refundTarget, applyRefund }
+  return {
+    reportStatus,
+    keyword,
+    hasUpper,
+    list,
+    heading,
+    search,
+    selectStatus,
+    take,
+    refundTarget,
+    applyRefund,
+  }
 }

@@ -38,11 +38,16 @@ export function useReceivables() {
       onLoaded(reply) {
         const { store_name, phone } = submitter.value
         const fresh = recordOrNull(reply.submitter)
-        submitter.value = { ...fresh, store_name: fresh?.store_name || store_name, phone: fresh?.phone || phone }
+        submitter.value = {
+          ...fresh,
+          store_name: fresh?.store_name || store_name,
+          phone: fresh?.phone || phone,
+        }
         sum.value = asSent(reply.sum, sum.value)
         // The reply has no total of the differences, and a full page may not hold every order.
         const rows = listOf(reply.list)
-        if (hasAnswered) diff.value = rows.length < MOST_SHOWN ? moneySum(rows.map((row) => row.diff)) : query.text('diff')
+        if (hasAnswered)
+          diff.value = rows.length < MOST_SHOWN ? moneySum(rows.map((row) => row.diff)) : query.text('diff')
       },
     },
   )
@@ -88,5 +93,17 @@ export function useReceivables() {
     })
 
   const locked = computed(() => answer.busy || answer.blocked)
-  return { detail, submitter, sum, diff, orders, locked, receiveOne, receiveAll, result, rejectTarget, reject }
+  return {
+    detail,
+    submitter,
+    sum,
+    diff,
+    orders,
+    locked,
+    receiveOne,
+    receiveAll,
+    result,
+    rejectTarget,
+    reject,
+  }
 }
