@@ -8,7 +8,7 @@ import type {
 import { DAY, dateText, now } from '../core/clock'
 import type { Shop } from '../core/shop'
 import { goodShare, reviewRecord, reviewsOf } from '../reviews/state'
-import { ACCOUNTS } from '../users/state'
+import { isPartner } from '../reports/partners'
 import { favouritesOf } from './history'
 import { BRANDS, LABELS } from './seed'
 import { goodsPicture, mallId, stockOf, VIEWS, type Product } from './state'

@@ -13,7 +13,7 @@ import { seedOrders } from './seed'
 export { BY_COURIER, BY_EXPRESS, type Order, type OrderLine } from './order'
 export { ORDERS } from './seed'
 
-/** Everybody's orders, newest first. */
+/** Everybody's orders, newest first; the seeded purchase reports come last. */
 export const orders = defineState((shop): Order[] => [...seedOrders(shop), ...seedReports(shop)])
 
 /** The orders that a user sees. */

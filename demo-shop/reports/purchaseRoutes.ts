@@ -3,7 +3,7 @@ import { dateText } from '../core/clock'
 import { get, post, put } from '../core/routes'
 import { askedReport, runBatch } from './asked'
 import { hasUpper, nameOf, partner, upperOf } from './partners'
-import { openLeg } from './record'
+import { withOpenLegs } from './record'
 import { cancelReport, owedBy, rejectedFor } from './state'
 import { purchase, resubmit } from './steps'
 import { grouped, rowOf } from './view'
@@ -12,7 +12,7 @@ export const purchaseRoutes = [
   get<typeof api.getReportPurchaseInfo>('report/purchase_info', ({ shop, uid }) => {
     if (!hasUpper(shop, uid)) return { has_upper: 0, upper: [], list: [] }
     const { store_name, discount, ...upper } = partner(shop, upperOf(shop, uid))
-    const owed = owedBy(shop, uid).map((order) => ({ order, leg: openLeg(order)! }))
+    const owed = withOpenLegs(owedBy(shop, uid))
     const pending = owed.filter(({ leg }) => !leg.purchasedAt)
     return {
       has_upper: 1,
@@ -44,12 +44,11 @@ export const purchaseRoutes = [
   ),
 
   get<typeof api.getRejectedReports>('report/reject_list', (call) => {
-    const rejected = rejectedFor(call.shop, call.uid)
+    const rejected = withOpenLegs(rejectedFor(call.shop, call.uid))
     return {
       count: rejected.length,
-      list: call.page(rejected).map((order) => {
-        const leg = openLeg(order)!
-        const { reason, time } = order.report.rejection!
+      list: call.page(rejected).map(({ order, leg }) => {
+        const { reason, time = 0 } = order.report.rejection ?? {}
         return {
           ...rowOf(order, leg),
           reject_store_name: nameOf(call.shop, leg.payee),

@@ -67,9 +67,16 @@ export const isInRefund = ({ report }: ReportedOrder): boolean => report.refund?
 export const openLeg = (order: ReportedOrder): Leg | undefined =>
   stands(order) && !isInRefund(order) ? order.report.legs[flowLevel(order)] : undefined
 
+/** Each order with the payment that it waits for. */
+export const withOpenLegs = (orders: ReportedOrder[]) =>
+  orders.flatMap((order) => {
+    const leg = openLeg(order)
+    return leg ? { order, leg } : []
+  })
+
 /** Who must audit the refund next: it climbs as far as the order has. */
-export const auditorOf = (order: ReportedOrder): number | undefined =>
-  isInRefund(order) ? order.report.legs[order.report.refund!.audits.length]?.payee : undefined
+export const auditorOf = ({ report: { legs, refund } }: ReportedOrder): number | undefined =>
+  refund?.status === 'pending' ? legs[refund.audits.length]?.payee : undefined
 
 export const legTo = ({ report }: ReportedOrder, payee: number): Leg | undefined =>
   report.legs.find((leg) => leg.payee === payee)

@@ -11,7 +11,7 @@ const MOVES = {
   pay: purchase,
   collect,
   climb(shop, order, time) {
-    while (openLeg(order)) for (const step of [purchase, collect]) step(shop, order, (time += MINUTE))
+    while (openLeg(order)) for (const step of [purchase, collect]) step(shop, order, (time += 47 * MINUTE))
   },
   reject: (shop, order, time) => reject(shop, order, '货款未到账，请核对转账记录', time),
   ship: (_, order, time) => markShipped(order, BY_EXPRESS, time),

@@ -36,7 +36,7 @@ export const receivableBy = (shop: Shop, uid: number): ReportedOrder[] =>
 export function cancelReport(shop: Shop, order: ReportedOrder): void {
   if (flowLevel(order)) refuse('上级已收单，请申请退单')
   cancelOrder(shop, order.order_id)
-  if (isInRefund(order)) order.report.refund!.status = 'revoked'
+  if (order.report.refund?.status === 'pending') order.report.refund.status = 'revoked'
   note(shop, order, { type: 'cancel', message: '取消了订单', uid: order.uid, time: now() })
 }
 

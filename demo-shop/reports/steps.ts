@@ -51,7 +51,7 @@ export function collect(shop: Shop, order: ReportedOrder, time = now()): void {
   const leg = submittedLeg(order)
   leg.collectedAt = time
   if (leg.payee === COMPANY) markPaid(order, 'report', [], time)
-  note(shop, order, { type: 'receive', message: `确认收单 ¥${leg.amount}`, uid: leg.payee, time })
+  note(shop, order, { type: 'receive', message: '确认收单', uid: leg.payee, time })
 }
 
 export function reject(shop: Shop, order: ReportedOrder, reason: string, time = now()): void {
@@ -77,8 +77,9 @@ export function applyRefund(shop: Shop, order: ReportedOrder, reason: string, ti
 
 /** The answer of `auditorOf`. The refund passes with the last payee that the order has reached. */
 export function audit(shop: Shop, order: ReportedOrder, agrees: boolean, remark: string, time = now()): void {
-  const uid = auditorOf(order) ?? refuse('该退单已处理')
-  const refund = order.report.refund!
+  const uid = auditorOf(order)
+  const { refund } = order.report
+  if (uid === undefined || !refund) refuse('该退单已处理')
   refund.audits.push({ uid, remark, time })
   if (!agrees) refund.status = 'rejected'
   else if (uid === COMPANY || refund.audits.length > flowLevel(order)) {

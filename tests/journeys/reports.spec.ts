@@ -39,7 +39,7 @@ test('a purchase is checked out, collected by the upper store and shown with its
   purchase(shop, order)
 
   await openHub(app, 'middleStore')
-  await expect(total(app)).toContainText(/零售差价 ¥185.09.*¥3,516.80.*待收 3 笔/)
+  await expect(total(app)).toContainText(/零售差价 ¥185.10.*¥3,516.80.*待收 3 笔/)
   await app.tap('去收单')
   expect(await app.expectRoute(ROUTES.collectDetail)).toMatchObject({ amount: '3,516.80', count: '3' })
 
@@ -54,7 +54,7 @@ test('a purchase is checked out, collected by the upper store and shown with its
   await expect(app.dialog).toHaveCount(0)
   release()
   await app.expectToast('收单成功')
-  await expect(total(app)).toContainText(/零售差价 ¥111.51.*¥2,118.80.*待收 2 笔/)
+  await expect(total(app)).toContainText(/零售差价 ¥111.52.*¥2,118.80.*待收 2 笔/)
   expect([shop.sent(/^report\/receive(\/|_all)/).length, statusOf(order)]).toEqual([2, STATUS.climbing])
 
   await app.back()

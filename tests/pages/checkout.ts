@@ -70,7 +70,7 @@ export default [
     name: 'checkout-report',
     url: (shop) => checkoutOf(shop, [GOODS.reportGoods], { as: 'storeOwner', num: 20 }),
     as: 'storeOwner',
-    shows: /禾岚杭州运营中心/,
+    shows: /禾岚食品总部/,
   },
   {
     name: 'checkout-card-item',

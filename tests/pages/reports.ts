@@ -8,7 +8,7 @@ import { ROUTES } from '../support/routes'
 const { purchaseHub: hub, reportList: list } = ROUTES
 const lower = ACCOUNTS.lowerStore.uid
 const receivables = (shop: Shop) =>
-  `${ROUTES.collectDetail}?store_id=${partner(shop, lower).store_id}&diff=111.51`
+  `${ROUTES.collectDetail}?store_id=${partner(shop, lower).store_id}&diff=111.52`
 
 const buyerRows: PageCase[] = [
   { name: 'report-list', url: list, shows: '待确认订单' },
