@@ -4,41 +4,39 @@ import { percentOf } from '../core/money'
 import { get } from '../core/routes'
 import { issueRecord } from '../coupons/records'
 import { COUPONS, issueById } from '../coupons/state'
-import type { Picture } from '../goods/seed'
 import { GOODS, listedProducts, productById, type Product } from '../goods/state'
+import { activityDetailRoutes } from './details'
+import { entriesOf, groupSize, priceIn, type Entry } from './entries'
 import {
   BARGAINS,
   flashSales,
   GROUP_BUYS,
   NEWCOMER_GOODS,
   NEWCOMER_POINTS,
-  PRESALES,
   slotRecord,
   type Offers,
 } from './state'
 
-/** Activity ids count from here, so that one is never taken for a product's. */
-const FIRST_ACTIVITY_ID = 910
+const PRESALES = [GOODS.crab, GOODS.presaleUpcoming, GOODS.presaleEnded, GOODS.presaleRunning]
 const NEWCOMER_COUPONS = [COUPONS.newcomer, COUPONS.gift, COUPONS.brand, COUPONS.bigOrder]
 
 /** The asked page of an activity's goods, each with the fields that `more` adds. */
 const offered = (
   call: Call,
   offers: Offers,
-  more: (product: Product, index: number) => Partial<api.ActivityGoods> = () => ({}),
+  more: (product: Product, index: number, entry: Entry) => Partial<api.ActivityGoods> = () => ({}),
 ): api.ActivityGoods[] =>
   call.page(
-    Object.entries(offers).map(([picture, percent], index) => {
-      const product = productById(call.shop, GOODS[picture as Picture])
-      const usual = product.skus[0].price
+    entriesOf(call.shop, offers).map((entry, index) => {
+      const { id, product } = entry
       return {
-        id: product.activity?.id ?? FIRST_ACTIVITY_ID + product.id,
+        id,
         title: product.store_name,
         store_name: product.store_name,
         image: product.image,
-        price: (Math.round((Number(usual) * percent) / 10) / 10).toFixed(2),
-        product_price: usual,
-        ...more(product, index),
+        price: priceIn(entry, product.skus[0]),
+        product_price: product.skus[0].price,
+        ...more(product, index, entry),
       }
     }),
   )
@@ -57,6 +55,8 @@ const topThree = (call: Call, score: (product: Product) => number): api.Activity
     }))
 
 export const activityRoutes = [
+  ...activityDetailRoutes,
+
   get<typeof api.getSeckillSlots>('seckill/index', (call) => {
     const seckillTime = flashSales(call.shop).slots().map(slotRecord)
     return { seckillTime, seckillTimeIndex: seckillTime.findIndex(({ status }) => status !== 0) }
@@ -79,7 +79,10 @@ export const activityRoutes = [
   ),
 
   get<typeof api.getCombinationList>('combination/list', (call) =>
-    offered(call, GROUP_BUYS, ({ sales }, index) => ({ people: 2 + (index % 2), pink_count: sales % 900 })),
+    offered(call, GROUP_BUYS, ({ sales }, _, entry) => ({
+      people: groupSize(entry),
+      pink_count: sales % 900,
+    })),
   ),
 
   get<typeof api.getPinkSummary>('pink', (call) => ({
@@ -88,11 +91,10 @@ export const activityRoutes = [
   })),
 
   get<typeof api.getPresaleList>('presale/list', (call) => ({
-    list: offered(call, PRESALES, ({ id, skus }, index) => ({
-      id,
-      ot_price: skus[0].ot_price,
-      presale_pay_status: [2, 1, 3][index % 3],
-    })),
+    list: call.page(PRESALES).map((id) => {
+      const { store_name, image, presale_pay_status, skus } = productById(call.shop, id)
+      return { id, store_name, image, presale_pay_status, price: skus[0].price, ot_price: skus[0].ot_price }
+    }),
   })),
 
   get<typeof api.getNewcomerOffer>('diy/newcomer_list', (call) => ({

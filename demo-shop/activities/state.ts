@@ -42,6 +42,5 @@ export const slotRecord = ({ id, start, stop }: FlashSlot): SeckillSlot => ({
 
 export const BARGAINS: Offers = { rice: 90, oil: 90, honey: 85, tea: 90, sausage: 85, nuts: 90 }
 export const GROUP_BUYS: Offers = { nuts: 75, kiwi: 74, sausage: 76, honey: 72, dumplings: 80, cookies: 78 }
-export const PRESALES: Offers = { crab: 100, 'gift-box': 85, tea: 82, peach: 78 }
 export const NEWCOMER_GOODS: Offers = { egg: 38, banana: 37, tomato: 41, bread: 53, yogurt: 60, carrot: 33 }
 export const NEWCOMER_POINTS = 100

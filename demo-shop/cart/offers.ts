@@ -1,4 +1,5 @@
 import type { CartAddRequest } from '@/api/cart'
+import { entryOnSale, priceIn } from '../activities/entries'
 import { ORDER_TYPE } from '../checkout/state'
 import { refuse, type Call } from '../core/call'
 import { percentOf } from '../core/money'
@@ -20,8 +21,13 @@ function offerOf(call: Call, product: Product): Offer | undefined {
     return { orderType: ORDER_TYPE.prize, id, price: '0.00' }
   }
   if (product.integral) return { orderType: ORDER_TYPE.points, id: product.id }
-  const activity = Object.entries(ACTIVITY_KEYS).find(([key]) => call.number(key))
-  return activity && { orderType: activity[1], id: call.number(activity[0]) }
+  if (product.is_presale_product && product.presale_pay_status !== 2) refuse('不在预售时间内')
+
+  const [key, orderType] = Object.entries(ACTIVITY_KEYS).find(([name]) => call.number(name)) ?? []
+  if (!key || !orderType) return undefined
+  const entry = entryOnSale(call.shop, orderType, call.number(key))
+  if (entry.product.id !== product.id) refuse('活动已下架')
+  return { orderType, id: entry.id, price: priceIn(entry, skuOf(product, call.text('uniqueId'))) }
 }
 
 function bundlePurchases(call: Call): Purchase[] {

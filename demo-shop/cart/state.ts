@@ -1,4 +1,5 @@
 import type { Id } from '@/api/types'
+import { quotaOf } from '../activities/entries'
 import { refuse } from '../core/call'
 import { defineState, type Shop } from '../core/shop'
 import { GOODS, productById, skuOf, storeProductId } from '../goods/state'
@@ -65,6 +66,7 @@ export function assertBuyable(shop: Shop, { productId, unique, num, offer }: Pur
   if (!product.is_show) refuse('商品不存在或已下架')
   if (!Number.isInteger(num) || num < 1) refuse('请选择购买数量')
   if (num > skuOf(product, unique).stock) refuse(`该商品库存不足${num}`)
+  if (offer && num > quotaOf(shop, offer.orderType, productId, unique).left) refuse('活动商品限量不足')
   if (offer) return
   if (product.limit_num && num > product.limit_num) refuse(`该商品单次限购${product.limit_num}件`)
   if (num < product.min_buy_num) refuse(`该商品${product.min_buy_num}件起购`)

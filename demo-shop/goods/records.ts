@@ -1,10 +1,5 @@
-import type {
-  ProductDetail,
-  ProductDetailInfo,
-  ProductLabel,
-  ProductListItem,
-  ProductSkus,
-} from '@/api/goods'
+import type { ActivityProduct } from '@/api/activityProduct'
+import type { ProductDetail, ProductLabel, ProductListItem, ProductSkus } from '@/api/goods'
 import { DAY, dateText, now } from '../core/clock'
 import type { Shop } from '../core/shop'
 import { goodShare, reviewRecord, reviewsOf } from '../reviews/state'
@@ -91,14 +86,18 @@ function parameters(product: Product) {
     .map(([name, value]) => ({ name, value }))
 }
 
-const presale = () => ({
-  presale_start_time: dateText(now() - 2 * DAY, 'YYYY-MM-DD 00:00'),
-  presale_end_time: dateText(now() + 5 * DAY, 'YYYY-MM-DD 23:59'),
-  presale_day: 3,
-  presale_pay_status: 2,
-})
+/** A presale lasts a week, which lies ahead, around today or behind. */
+function presale({ presale_pay_status }: Product) {
+  const start = now() + (12 - 7 * presale_pay_status) * DAY
+  return {
+    presale_start_time: dateText(start, 'YYYY-MM-DD 00:00'),
+    presale_end_time: dateText(start + 6 * DAY, 'YYYY-MM-DD 23:59'),
+    presale_day: 3,
+    presale_pay_status,
+  }
+}
 
-function detailInfo(shop: Shop, uid: number, product: Product): ProductDetailInfo {
+function detailInfo(shop: Shop, uid: number, product: Product): ActivityProduct {
   const pictures = VIEWS.map((view) => goodsPicture(shop, product.picture, view))
   const { pid, relation_id, min_buy_num, delivery_type, integral } = product
   return {
@@ -108,12 +107,19 @@ function detailInfo(shop: Shop, uid: number, product: Product): ProductDetailInf
     min_buy_num,
     delivery_type,
     ...(integral
-      ? { integral, quota: stockOf(product), images: JSON.stringify(pictures) }
+      ? {
+          integral,
+          product_id: product.id,
+          title: product.store_name,
+          quota: stockOf(product),
+          images: JSON.stringify(pictures),
+        }
       : { slider_image: pictures }),
-    ...(product.is_presale_product > 0 && presale()),
+    ...(product.is_presale_product > 0 && presale(product)),
     ...(!product.attrs.length && { unique: product.skus[0].unique }),
     small_image: product.image,
     video_link: '',
+    sales: product.sales,
     fsales: product.sales,
     ensure: GUARANTEES.map(([name, icon, desc]) => ({
       name,

@@ -136,6 +136,12 @@ export const SOLD_BY_THE_CASE: Picture[] = [
   'mushroom', 'pumpkin', 'egg', 'shrimp', 'milk',
 ]
 
+const presale = (presale_pay_status: number): Traits => ({
+  is_presale_product: 1,
+  presale_pay_status,
+  unlisted: true,
+})
+
 /** Goods that borrow another's picture. */
 export const EXTRAS = {
   pointsItem: ['cookies', { store_name: '黄油曲奇 尝鲜装 120g', basePrice: 0, integral: 500 }],
@@ -161,6 +167,9 @@ export const EXTRAS = {
       delivery_type: ['2'],
     },
   ],
+  presaleUpcoming: ['gift-box', { store_name: '新春年货礼盒 预售', basePrice: 168, ...presale(1) }],
+  presaleEnded: ['tea', { store_name: '明前龙井 头采 预售', basePrice: 228, ...presale(3) }],
+  presaleRunning: ['peach', { store_name: '阳山水蜜桃 头茬 预售', basePrice: 69, ...presale(2) }],
 } satisfies Record<string, [Picture, Traits]>
 
 /** Ids follow the table from 1, the extras from 101 and the cases from 201. */

@@ -48,6 +48,10 @@ export interface Product {
   /** Above 0 for a points item, whose id in the points mall is its own. */
   integral: number
   is_presale_product: number
+  /** Of a presale: 1 not started, 2 running, 3 ended. */
+  presale_pay_status: number
+  /** Found only through its activity. */
+  unlisted?: boolean
   isReportGoods: boolean
   activity?: ProductActivity
   /** To be filled in at checkout. */
@@ -126,6 +130,7 @@ function createProduct(shop: Shop, id: number, picture: Picture, traits: Traits 
     limit_num: 0,
     integral: 0,
     is_presale_product: 0,
+    presale_pay_status: 2,
     isReportGoods: false,
     attrs: Object.entries(rows).map(([attr_name, row], i) => ({
       attr_name,
@@ -203,4 +208,6 @@ export const stockOf = (product: Product): number => countOver(product.skus, (sk
 
 /** The goods that lists show: the mall's, on sale, for money. */
 export const listedProducts = (shop: Shop): Product[] =>
-  products(shop).filter((product) => product.is_show && !product.pid && !product.integral)
+  products(shop).filter(
+    (product) => product.is_show && !product.pid && !product.integral && !product.unlisted,
+  )

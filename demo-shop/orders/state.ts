@@ -1,5 +1,6 @@
 import Big from 'big.js'
 import type { PayPart } from '@/api/payment'
+import { quotaOf } from '../activities/entries'
 import type { Bill } from '../checkout/pricing'
 import { refuse } from '../core/call'
 import { defineState, type Shop } from '../core/shop'
@@ -31,10 +32,12 @@ export const ownOrder = (shop: Shop, uid: number, key: string): Order =>
 export const isFirstOrder = (shop: Shop, uid: number): boolean =>
   !orders(shop).some((order) => order.uid === uid && !order.is_del)
 
-/** Takes (1) or gives back (-1) what an order uses up: stock, coupon, points and red packets. */
+/** Takes (1) or gives back (-1) what an order uses up: stock, quota, coupon, points and red packets. */
 function reserve(shop: Shop, order: Order, direction: 1 | -1): void {
   for (const line of order.cartInfo) {
     skuOf(productById(shop, line.product_id), line.product_attr_unique).stock -= direction * line.cart_num
+    quotaOf(shop, Number(order.type), line.product_id, line.product_attr_unique).left -=
+      direction * line.cart_num
   }
   const coupon = heldCoupons(shop, order.uid).find(({ id }) => id === order.coupon_id)
   if (coupon) coupon.used = direction > 0

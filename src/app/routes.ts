@@ -32,6 +32,7 @@ const FLAGS: { [Path in RoutePath]?: Partial<RouteRecord> } = {
   'pages/trade/goods_search/index': { leadsTo: [LIST] },
   'pages/trade/goods_list/index': { pullDown: true, leadsTo: [DETAILS] },
   'pages/goods_details/index': { leadsTo: [CHECKOUT] },
+  'pages/activity/goods_details/index': { leadsTo: [CHECKOUT] },
   'pages/trade/order_confirm/index': { leadsTo: ['/pages/trade/cashier/index'] },
   'pages/trade/order_list/index': { leadsTo: ['/pages/trade/order_details/index'] },
   'pages/distribution/level_upgrade/index': { pullDown: true },
@@ -44,6 +45,7 @@ const FLAGS: { [Path in RoutePath]?: Partial<RouteRecord> } = {
 
 /** The routes with the flag `forgetsCartOrigin`. */
 const FORGET_CART_ORIGIN = new Set<RoutePath>([
+  'pages/activity/goods_details/index',
   'pages/mine/user_address/index',
   'pages/mine/user_address_list/index',
   'pages/mine/user_coupon/index',

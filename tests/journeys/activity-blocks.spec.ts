@@ -120,6 +120,8 @@ test('a flash sale rests while covered, moves on to the next slot, and keeps no 
 
   await app.text('红颜草莓').click()
   await app.expectRoute(ROUTES.activity)
+  await app.button('单独购买').waitFor()
+  await app.settled()
   run(2, 40, { beef: 70 })
   await page.clock.fastForward('29:00:00')
   await app.settled()

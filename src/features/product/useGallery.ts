@@ -1,6 +1,6 @@
 import { computed, reactive, ref } from 'vue'
 import type { ProductDetailInfo } from '@/api/goods'
-import { listOf } from '@/utils/values'
+import { productPictures } from './productFacts'
 
 export interface GallerySku {
   suk: string
@@ -9,7 +9,7 @@ export interface GallerySku {
 }
 
 interface GallerySource {
-  product(): Pick<ProductDetailInfo, 'slider_image' | 'video_link'> | undefined
+  product(): Partial<ProductDetailInfo> | undefined
   skuArr(): readonly GallerySku[]
   /** Makes the SKU at a position the chosen one. */
   choose(position: number): void
@@ -21,7 +21,7 @@ export function useGallery({ product, skuArr, choose }: GallerySource) {
   const attrPicIndex = ref(0)
 
   const productSwiper = computed(() =>
-    showSkuBox.value ? skuArr().map((sku) => sku.image) : listOf(product()?.slider_image),
+    showSkuBox.value ? skuArr().map((sku) => sku.image) : productPictures(product() ?? {}),
   )
   const productVideoLink = computed(() => (!showSkuBox.value && product()?.video_link) || '')
 

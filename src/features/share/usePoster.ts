@@ -23,6 +23,11 @@ export interface PosterContent extends PosterColors {
   otPrice?: Money
 }
 
+export interface PosterOptions {
+  /** The user has closed or saved the poster. One that fails goes without this. */
+  onClose?: () => unknown
+}
+
 export const POSTER_LOADING = staticImage('poster_loading.png')
 const posterbackgd = staticImage('home/posterbackgd.png')
 /** The loading picture stays this long at least, so that it never just flashes. */
@@ -47,7 +52,7 @@ async function draw(content: PosterContent): Promise<string> {
 }
 
 /** The making, previewing and saving of a goods poster; `PosterOverlay` shows it. */
-export function usePoster() {
+export function usePoster({ onClose }: PosterOptions = {}) {
   const drawing = useLatest()
   const { wait } = useTimers()
   /** A poster is being made, or shown. */
@@ -58,6 +63,7 @@ export function usePoster() {
   function posterImageClose() {
     drawing.cancel()
     posters.value = posterImageStatus.value = false
+    onClose?.()
   }
 
   async function goPoster(content: PosterContent) {
@@ -69,7 +75,7 @@ export function usePoster() {
         posterImageStatus.value = true
       })
     } catch (rejection) {
-      posterImageClose()
+      posters.value = false
       toastFailure(rejection)
     }
   }
@@ -78,6 +84,7 @@ export function usePoster() {
     posterImage.value ? previewImage([posterImage.value]) : Tips('您的海报尚未生成')
 
   const savePosterPath = useAction(async () => {
+    if (!posterImage.value) return Tips('保存失败')
     if (await savePicture(posterImage.value)) posterImageClose()
   })
 

@@ -1,12 +1,12 @@
 import type { DeliveryType, ProductDetail, ProductDetailInfo } from '@/api/goods'
 import { recordOrNull } from '@/api/reply'
 import { isKind, isStoreGoods } from '@/features/goods/productTypes'
+import { productPictures } from '@/features/product/productFacts'
 import { MALL_DELIVERY, offers } from '@/features/sku/delivery'
 import { sortDeliveryTypes } from '@/features/sku/skuRules'
-import type { SelectedSku } from '@/features/sku/types'
 import { SYSTEM_ERROR } from '@/utils/errorText'
 import { isPositive } from '@/utils/money'
-import { listOf, parseJson, toNumber } from '@/utils/values'
+import { listOf, toNumber } from '@/utils/values'
 
 export const hasMemberPrice = ({ vip_price, price_type }: Partial<ProductDetailInfo>) =>
   isPositive(vip_price) && price_type === 'member'
@@ -20,14 +20,6 @@ export function orderDeliveryTypes(product: Partial<ProductDetailInfo>): Deliver
     : listOf(product.delivery_type)
 }
 
-function pointsPictures({ slider_image, images, image }: ProductDetailInfo): string[] {
-  const lists = [
-    listOf(slider_image),
-    listOf(typeof images === 'string' ? parseJson<string[]>(images) : images),
-  ]
-  return lists.find((list) => list.length) ?? [image]
-}
-
 /** A reply as the page uses it. A points item goes by post only, and has no reviews. */
 export function readDetail(detail: ProductDetail, isPoints: boolean): ProductDetail {
   const product = recordOrNull(detail.storeInfo)
@@ -35,16 +27,11 @@ export function readDetail(detail: ProductDetail, isPoints: boolean): ProductDet
   if (!isPoints) return { ...detail, storeInfo: { ...product, delivery_type: orderDeliveryTypes(product) } }
   return {
     ...detail,
-    storeInfo: { ...product, delivery_type: [MALL_DELIVERY], slider_image: pointsPictures(product) },
+    storeInfo: { ...product, delivery_type: [MALL_DELIVERY], slider_image: productPictures(product) },
     is_store_buy: 0,
     reply: [],
     replyCount: 0,
   }
-}
-
-export function validityText({ write_valid, write_days, section_time }: Partial<SelectedSku>): string {
-  if (toNumber(write_valid) === 1) return '永久有效'
-  return toNumber(write_valid) === 2 ? `购买后${toNumber(write_days)}天内有效` : (section_time ?? '')
 }
 
 export interface BarButton {

@@ -1,0 +1,57 @@
+import { computed, reactive } from 'vue'
+import { addToCart } from '@/api/cart'
+import { recordOf } from '@/api/reply'
+import { openCheckout } from '@/features/checkout/checkoutQuery'
+import { FLASH_SALE } from '@/features/goods/toGoodsDetail'
+import { MALL_DELIVERY } from '@/features/sku/delivery'
+import { useAction } from '@/mixins/useAction'
+import { usePage } from '@/platform/navigation'
+import { ensureLogin } from '@/services/login'
+import { Tips } from '@/services/tips'
+import type { Activity } from './useActivity'
+
+const NO_ACTIVITY = { secKillId: '', combinationId: '', storeIntegralId: '', newcomerId: '' }
+
+/** From the footer's button, through the SKU popup, to the checkout. Activity goods never lie in the cart. */
+export function useActivityPurchase(activity: Activity) {
+  const { id, type, kind, sku, delivery } = activity
+  const page = usePage()
+
+  function selecAttr() {
+    if (!ensureLogin() || onConfirm.busy) return
+    delivery.promptLocation()
+    sku.show()
+  }
+
+  const onConfirm = useAction(async () => {
+    if (!kind || !ensureLogin()) return
+    const choice = await delivery.confirm()
+    // A closed popup has been given up, or has just been bought from.
+    if (!choice || !sku.attr.cartAttr) return
+    if (sku.unchosen) return Tips('请选择属性')
+
+    const { delivery_type, addressId } = choice
+    const store_id = String(delivery_type) === MALL_DELIVERY ? 0 : choice.store_id
+    const terms = { delivery_type, addressId, store_id }
+    const store_name = delivery.store?.name ?? ''
+    const reply = await addToCart({
+      productId: activity.ownId,
+      ...NO_ACTIVITY,
+      [kind.cartKey]: id,
+      cartNum: sku.attr.productSelect.cart_num,
+      uniqueId: activity.selectSku?.unique ?? '',
+      new: 1,
+      ...terms,
+    })
+    const { cartId } = recordOf(reply)
+    sku.close()
+    const product_id = type === FLASH_SALE ? id : activity.productId
+    if (page.isOnTop) openCheckout({ new: 1, cartId, ...terms, store_name, product_id })
+  })
+
+  return reactive({
+    selecAttr,
+    /** What ties a `ProductWindow` to this purchase. */
+    popup: computed(() => ({ ...sku.popup, type, delivery, busy: onConfirm.busy, onOnConfirm: onConfirm })),
+  })
+}
