@@ -3,7 +3,7 @@ import { CLIP } from '#demo/clip/routes'
 import { DESIGN } from '#demo/designs/ids'
 import { block, choice, num } from '#demo/designs/settings'
 import { publishDesign } from '#demo/designs/state'
-import { GOODS } from '#demo/goods/state'
+import { GOODS, productById } from '#demo/goods/state'
 import { orderByNumber, ORDERS } from '#demo/orders/state'
 import type { App } from '../support/app'
 import { gate, stopClock } from '../support/gates'
@@ -50,17 +50,14 @@ for (const phone of PHONES) {
       await app.expectRoute(ROUTES.product)
     })
 
-    test('the SKU chosen at first is the server’s first', async ({ app, page, shop }) => {
-      async function firstChoice() {
-        await openProduct(app, GOODS.manySkus, { as })
-        await app.button(/购买$/).click()
-        await app.button('确定').click()
-        await app.expectRoute(ROUTES.checkout)
-        return shop.sent('cart/add').at(-1)
-      }
-      const inBrowser = await firstChoice()
+    test('without a default, the SKU chosen at first is the server’s first', async ({ app, page, shop }) => {
+      const product = productById(shop, GOODS.manySkus)
+      for (const sku of product.skus) sku.is_default_select = 0
       await installShell(page, phone)
-      expect(await firstChoice()).toEqual(inBrowser)
+      await openProduct(app, product.id, { as })
+      await app.tap(/购买$/, '确定')
+      await app.expectRoute(ROUTES.checkout)
+      expect(shop.sent('cart/add')).toMatchObject([{ uniqueId: product.skus[0].unique }])
     })
 
     test('pictures are picked one or several at a time and uploaded; a cancel is silent', async ({
