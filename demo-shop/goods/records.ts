@@ -128,6 +128,7 @@ function detailInfo(shop: Shop, uid: number, product: Product): ActivityProduct 
     })),
     specs: parameters(product),
     description: description(shop, product),
+    ...product.content,
     is_brokerage: Number(!integral),
     userCollect: favouritesOf(shop, uid).includes(mallId(product)),
   }

@@ -172,13 +172,44 @@ export const EXTRAS = {
   presaleRunning: ['peach', { store_name: '阳山水蜜桃 头茬 预售', basePrice: 69, ...presale(2) }],
 } satisfies Record<string, [Picture, Traits]>
 
-/** Ids follow the table from 1, the extras from 101 and the cases from 201. */
-export const FIRST_ID = { table: 1, extras: 101, cases: 201 }
+/** A store's own goods, with the stock of each SKU. */
+export const STORE_GOODS = {
+  ownSingleSpec: [
+    'bread',
+    36,
+    { store_name: '门店手作碱水包 2个装', basePrice: 12.8, store_cate_ids: [111] },
+  ],
+  ownManySpecs: [
+    'juice',
+    18,
+    {
+      store_name: '门店现榨甜橙汁',
+      basePrice: 15,
+      unit_name: '杯',
+      rows: { 杯型: { 中杯: 0, 大杯: 5, 分享装: 17 } },
+      store_cate_ids: [121],
+    },
+  ],
+  ownSoldOut: ['cookies', 0, { store_name: '现烤蔓越莓曲奇 150g', basePrice: 18, store_cate_ids: [112] }],
+  ownLowStock: [
+    'corn',
+    6,
+    { store_name: '现煮水果玉米', basePrice: 6, unit_name: '根', store_cate_ids: [21] },
+  ],
+  ownOffSale: ['dumplings', 40, { store_name: '手工荠菜馄饨 20只', basePrice: 22, is_show: 0 }],
+} satisfies Record<string, [Picture, number, Traits]>
+
+/** Ids follow the table from 1, the extras from 101, the cases from 201 and the stores' own goods from 301. */
+export const FIRST_ID = { table: 1, extras: 101, cases: 201, storeGoods: 301 }
 
 const idsOf = <Name extends string>(names: Record<Name, unknown>, first: number) =>
   Object.fromEntries(Object.keys(names).map((name, i) => [name, first + i])) as Record<Name, number>
 
-const ids = { ...idsOf(TABLE, FIRST_ID.table), ...idsOf(EXTRAS, FIRST_ID.extras) }
+const ids = {
+  ...idsOf(TABLE, FIRST_ID.table),
+  ...idsOf(EXTRAS, FIRST_ID.extras),
+  ...idsOf(STORE_GOODS, FIRST_ID.storeGoods),
+}
 
 /** Product ids, by picture and by what is special about the product. */
 export const GOODS = {

@@ -4,7 +4,16 @@ import { refuse } from '../core/call'
 import { countOver } from '../core/lists'
 import { defineState, type Shop } from '../core/shop'
 import { stores } from '../stores/state'
-import { EXTRAS, FIRST_ID, SOLD_BY_THE_CASE, TABLE, TRAITS, type Picture, type Traits } from './seed'
+import {
+  EXTRAS,
+  FIRST_ID,
+  SOLD_BY_THE_CASE,
+  STORE_GOODS,
+  TABLE,
+  TRAITS,
+  type Picture,
+  type Traits,
+} from './seed'
 
 export { GOODS } from './seed'
 
@@ -54,6 +63,12 @@ export interface Product {
   unlisted?: boolean
   isReportGoods: boolean
   activity?: ProductActivity
+  /** Its places among its store's own categories. */
+  store_cate_ids?: number[]
+  /** Kept out of the mall's lists: shoppers reach it only through its link. */
+  unlisted?: boolean
+  /** What staff have uploaded, in place of the drawn pictures. */
+  content?: { slider_image: string[]; video_link: string; description: string }
   /** To be filled in at checkout. */
   form?: { title: string; fields: CustomFormField[] }
   attrs: ProductAttr[]
@@ -76,7 +91,7 @@ const combinations = (rows: Record<string, number>[]) =>
     [{ values: [] as string[], extra: 0 }],
   )
 
-function createProduct(shop: Shop, id: number, picture: Picture, traits: Traits = {}): Product {
+export function createProduct(shop: Shop, id: number, picture: Picture, traits: Traits = {}): Product {
   const [category, name, tablePrice, unit, brand, labels, origin, info] = TABLE[picture]
   const { rows = {}, soldOut = [], svip, basePrice = tablePrice, ...fields } = traits
   const view = (i: number) => goodsPicture(shop, picture, VIEWS[i % VIEWS.length])
@@ -168,7 +183,17 @@ function storeVersion(product: Product, storeId: number): Product {
   return version
 }
 
-/** Every product: the mall's, then the stores' versions of those that stores hand out or deliver. */
+/** The first store also sells goods of its own. */
+function storeGoods(shop: Shop): Product[] {
+  return Object.values(STORE_GOODS).map(([picture, stock, traits], i) => {
+    const own = { relation_id: 1, type: 1, delivery_type: ['2'], unlisted: true }
+    const product = createProduct(shop, FIRST_ID.storeGoods + i, picture, { ...own, ...traits })
+    product.skus.forEach((sku) => (sku.stock = stock))
+    return product
+  })
+}
+
+/** Every product: the mall's, the stores' own, then their versions of those that they hand out or deliver. */
 export const products = defineState((shop): Product[] => {
   const pictures = Object.keys(TABLE) as Picture[]
   const mall = [
@@ -181,6 +206,7 @@ export const products = defineState((shop): Product[] => {
   const inStores = mall.filter((product) => product.delivery_type.some((type) => type !== '1'))
   return [
     ...mall,
+    ...storeGoods(shop),
     ...stores(shop).flatMap((store) => inStores.map((product) => storeVersion(product, store.id))),
   ]
 })

@@ -8,7 +8,7 @@ import {
   type FavouriteRecipe,
 } from '@/api/personalLists'
 import type { Counted, Id, Paging } from '@/api/types'
-import { useSelection } from '@/features/personal-list/useSelection'
+import { useSelection } from '@/mixins/useSelection'
 import { useAction } from '@/mixins/useAction'
 import { usePagedList } from '@/mixins/usePagedList'
 import { usePageQuery } from '@/mixins/usePageQuery'

@@ -1,7 +1,7 @@
 import { computed, ref } from 'vue'
 import { addCollect } from '@/api/collect'
 import { deleteVisits, getVisits } from '@/api/personalLists'
-import { useSelection } from '@/features/personal-list/useSelection'
+import { useSelection } from '@/mixins/useSelection'
 import { useAction } from '@/mixins/useAction'
 import { usePagedList } from '@/mixins/usePagedList'
 import { onPageReturn } from '@/platform/navigation'

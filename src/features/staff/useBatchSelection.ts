@@ -1,0 +1,22 @@
+import { computed, reactive, toRefs } from 'vue'
+import type { Id } from '@/api/types'
+import { useSelection } from '@/mixins/useSelection'
+import { Tips } from '@/services/tips'
+
+const BATCH_LIMIT = 100
+
+/** The batch mode of a staff list. A batch carries at most 100 ids; `label` is for `SelectionBar`. */
+export function useBatchSelection<Row, RowId extends Id>(rows: () => Row[], idOf: (row: Row) => RowId) {
+  const selection = useSelection(rows, idOf)
+
+  /** What a batch request sends, in list order. */
+  const getIds = () => selection.selected().slice(0, BATCH_LIMIT).map(idOf)
+
+  function toggleAll() {
+    if (!selection.isAllSelect && rows().length > BATCH_LIMIT) void Tips('每次最多只提交100条数据')
+    selection.toggleAll()
+  }
+
+  const label = computed(() => `全选(${getIds().length})`)
+  return reactive({ ...toRefs(selection), toggleAll, getIds, label })
+}
