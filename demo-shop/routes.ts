@@ -27,6 +27,10 @@ import { reportRoutes } from './reports/routes'
 import { reservationRoutes } from './reservations/routes'
 import { reviewRoutes } from './reviews/routes'
 import { workbenchRoutes } from './staff/routes'
+import { courierRoutes } from './staff-orders/courierRoutes'
+import { staffOrderRoutes } from './staff-orders/routes'
+import { shippingRoutes } from './staff-orders/shippingRoutes'
+import { customerRoutes } from './customers/routes'
 import { lookupRoutes } from './write-off/lookup'
 import { storeRoutes } from './stores/routes'
 import { siteRoutes } from './site/routes'
@@ -60,6 +64,10 @@ export const routes: Route[] = [
   ...goodsRoutes,
   ...storeRoutes,
   ...workbenchRoutes,
+  ...staffOrderRoutes,
+  ...shippingRoutes,
+  ...courierRoutes,
+  ...customerRoutes,
   ...lookupRoutes,
   ...couponRoutes,
   ...myCouponRoutes,

@@ -59,8 +59,6 @@ export interface Product {
   is_presale_product: number
   /** Of a presale: 1 not started, 2 running, 3 ended. */
   presale_pay_status: number
-  /** Found only through its activity. */
-  unlisted?: boolean
   isReportGoods: boolean
   activity?: ProductActivity
   /** Its places among its store's own categories. */

@@ -4,11 +4,15 @@ import { refuse, type Call } from '../core/call'
 import { HOUR, now } from '../core/clock'
 import { get, post } from '../core/routes'
 import { qrPicture } from '../pictures/inline'
+import { viewedByStaff } from '../staff-orders/state'
 import { boughtLines, type Order } from './order'
 import { isInTab, orderCounts, orderRecord, statusOf } from './records'
 import { cancelOrder, ordersOf, ownOrder, receiveOrder } from './state'
 
 const askedOrder = (call: Call, key = 'uni') => ownOrder(call.shop, call.uid, call.text(key))
+
+/** For the calls that serve staff as well as the buyer. */
+const viewedOrder = (call: Call, key = 'uni') => viewedByStaff(call, call.text(key)) ?? askedOrder(call, key)
 
 /** The user's orders of the asked `type` whose number or goods match `search`. */
 function filteredOrders(call: Call): Order[] {
@@ -67,7 +71,7 @@ export const orderRoutes = [
       user_address,
       cartInfo,
       trace,
-    } = askedOrder(call)
+    } = viewedOrder(call)
     const cities = { user_city: user_address?.split(' ')[1], send_city: '杭州市' }
     return {
       order: { delivery_name, delivery_id, user_name: real_name, user_phone, ...cities, cartInfo },
@@ -75,7 +79,7 @@ export const orderRoutes = [
     }
   }),
 
-  get<typeof api.getCardOrderBenefits>('card/order/benefits/:id', (call) => askedOrder(call, 'id').benefits),
+  get<typeof api.getCardOrderBenefits>('card/order/benefits/:id', (call) => viewedOrder(call, 'id').benefits),
 
   get<typeof api.getQrcode>('get_qrcode/:type/:id', (call) => ({
     code: qrPicture(call.text('order_id') || call.shop.url(`/?id=${call.text('id')}&spid=${call.uid}`)),

@@ -25,6 +25,11 @@ export interface DeliveryInfo {
   city_delivery_status: Flag
 }
 
+export interface ExpressCompany {
+  name: string
+  code: string
+}
+
 export interface ExpressTemplate {
   temp_id: string
   title: string
@@ -47,6 +52,10 @@ export const shippingCalls = (side: StaffSide) => ({
   splitDelivery: (id: Id, shipment: Shipment & { cart_ids: LineQuantity[] }) =>
     request.put(path`${side}/order/split_delivery/${id}`, shipment),
 })
+
+/** With `status` 1, those that print electronic waybills. */
+export const getExpressCompanies = (query: { status?: Numeric }) =>
+  request.get<ExpressCompany[]>('logistics', query)
 
 export const getAdminDeliveryOrder = (id: Id) =>
   request.get<DeliveryOrder>(path`admin/order/delivery/gain/${id}`)

@@ -1,0 +1,14 @@
+import { computed, reactive } from 'vue'
+import { getErpConfig } from '@/api/staff/orders'
+import { useResource } from '@/mixins/useResource'
+import { isOn } from '@/utils/values'
+
+export interface ErpLock {
+  /** An outside system manages the orders. Off until the server has said so; a failed request changes nothing. */
+  readonly openErp: boolean
+}
+
+export function useErpLock(options: { reloadOnShow?: boolean } = {}): ErpLock {
+  const config = useResource(async () => isOn((await getErpConfig()).data?.open_erp), options)
+  return reactive({ openErp: computed(() => config.data ?? false) })
+}
