@@ -1,6 +1,8 @@
 import { activityRoutes } from './activities/routes'
 import { levelRoutes } from './users/levels'
 import { afterSalesRoutes } from './after-sales/routes'
+import { aiRoutes } from './ai/routes'
+import { recipeRoutes } from './recipes/routes'
 import { cartRoutes } from './cart/routes'
 import { centreRoutes } from './centre/routes'
 import { checkoutRoutes } from './checkout/routes'
@@ -49,6 +51,8 @@ export const routes: Route[] = [
   ...topUpRoutes,
   ...lotteryRoutes,
   ...bundleRoutes,
+  ...aiRoutes,
+  ...recipeRoutes,
   ...orderRoutes,
   ...afterSalesRoutes,
   ...reportRoutes,

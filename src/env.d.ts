@@ -3,6 +3,8 @@ interface ImportMetaEnv {
   readonly VITE_SOCKET_URL?: string
   readonly VITE_X_SOURCE?: string
   readonly VITE_AMAP_KEY?: string
+  readonly VITE_AI_PICTURE_FOLDER?: string
+  readonly VITE_AI_TEMPLATE_FOLDER?: string
   readonly VITE_BIND_SPREAD_PATH?: string
   readonly VITE_REPORT_SERVICE_URL?: string
   readonly VITE_USER_AGREEMENT_URL?: string

@@ -89,12 +89,3 @@ export const CARD_BENEFITS = [
   { productId: GOODS.yogurt, times: 4 },
   { productId: GOODS.juice, times: 1 },
 ]
-
-// prettier-ignore
-export const RECIPES = [
-  { id: 1, title: '番茄炒蛋', kind: '家常菜', minutes: 10, difficulty: '简单', productIds: [GOODS.tomato, GOODS.egg] },
-  { id: 2, title: '番茄炖牛肉', kind: '炖菜', minutes: 90, difficulty: '中等', productIds: [GOODS.beef, GOODS.tomato, GOODS.carrot] },
-  { id: 3, title: '香煎三文鱼', kind: '轻食', minutes: 15, difficulty: '简单', productIds: [GOODS.salmon, GOODS.broccoli] },
-  { id: 4, title: '香菇扒青菜', kind: '家常菜', minutes: 12, difficulty: '简单', productIds: [GOODS.mushroom, GOODS['bok-choy']] },
-  { id: 5, title: '肉桂苹果派', kind: '烘焙', minutes: 60, difficulty: '中等', productIds: [GOODS.apple] },
-] satisfies { productIds: [number, ...number[]]; [field: string]: unknown }[]

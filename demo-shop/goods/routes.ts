@@ -7,10 +7,10 @@ import { get, post } from '../core/routes'
 import { qrPicture } from '../pictures/inline'
 import { offersRecord } from './estimate'
 import { favouritesOf, visitsOf } from './history'
-import { CARD_BENEFITS, RECIPES } from './offers'
+import { CARD_BENEFITS } from './offers'
 import { brandName, detailRecord, listItem, skusRecord } from './records'
 import { searchRoutes } from './searchRoutes'
-import { goodsPicture, listedProducts, mallId, productAtStore, productById, products, skuOf } from './state'
+import { listedProducts, mallId, productAtStore, productById, products, skuOf } from './state'
 
 function askedProduct(call: Call) {
   const product = productById(call.shop, call.number('id'))
@@ -65,17 +65,6 @@ export const goodsRoutes = [
       .slice(0, 12)
       .map(listItem)
   }),
-
-  get<typeof api.getRecipeList>('marketing/recipe/by_product/:id', (call) =>
-    RECIPES.filter((recipe) => recipe.productIds.includes(mallId(askedProduct(call)))).map((recipe) => ({
-      id: recipe.id,
-      title: recipe.title,
-      cover: goodsPicture(call.shop, productById(call.shop, recipe.productIds[0]).picture, '-wide'),
-      cate_name_show: recipe.kind,
-      cook_time: recipe.minutes,
-      difficulty_text: recipe.difficulty,
-    })),
-  ),
 
   get<typeof api.getCardRelatedProducts>('product/card/related/:id', (call) =>
     (askedProduct(call).product_type === 5 ? CARD_BENEFITS : []).map(({ productId, times }, i) => {

@@ -1,6 +1,8 @@
 import { Hono } from 'hono'
+import { AI_FOLDER } from '../ai/agents'
 import type { ShopEnv } from '../core/api'
 import { activityPictures } from './activities'
+import { aiPictures } from './ai'
 import { avatars } from './avatars'
 import { goodsPictures } from './goods'
 import { menuIcon, systemPictures } from './icons'
@@ -32,6 +34,7 @@ const FOLDERS: Record<string, Pictures> = {
   '/uploads/activities': activityPictures,
   '/uploads/adverts': adverts,
   '/uploads/attach': attachments,
+  [AI_FOLDER]: aiPictures,
   '/uploads/avatars': avatars,
   '/uploads/banners': banners,
   '/uploads/goods': goodsPictures,

@@ -5,10 +5,14 @@ import { apiUrl, readReply, requestHeaders, requireLogin } from './request'
 export interface UploadedImage {
   url?: string
   src?: string
+  /** Some replies carry only this, the picture's path. */
+  dir?: string
 }
 
 export const IMAGE_UPLOAD = 'upload/image'
 export const STAFF_IMAGE_UPLOAD = 'store/file/upload'
+/** The message of an upload that did not reach the server. */
+export const UPLOAD_FAILED = '上传失败'
 
 export async function postImage(file: File, path = IMAGE_UPLOAD, name = 'file') {
   requireLogin()
@@ -16,7 +20,7 @@ export async function postImage(file: File, path = IMAGE_UPLOAD, name = 'file') 
   const { 'content-type': _json, ...headers } = requestHeaders()
   const body = uploadFile({ url: apiUrl(path), headers, name, file }).then(
     (reply) => reply.body,
-    () => Promise.reject({ msg: '上传失败' }),
+    () => Promise.reject({ msg: UPLOAD_FAILED }),
   )
   return readReply<UploadedImage | null>(body)
 }

@@ -11,5 +11,7 @@ export function usePageQuery() {
     text: (key: string, fallback = '') => query[key] || fallback,
     /** The number, or the fallback when it is absent or not a number. */
     number: (key: string, fallback = 0) => toNumber(query[key], fallback),
+    /** The whole number that the value begins with, or 0. */
+    integer: (key: string) => parseInt(query[key] ?? '', 10) || 0,
   }
 }

@@ -1,7 +1,7 @@
 import { $config } from './config'
 
 /** The AI screens append their picture names, such as "/ai_wallet_bg_orange.jpg". */
-export const AI_IMAGE_BASE = `${$config.HTTP_REQUEST_URL}/uploads/attach/2026/09/21`
+export const AI_IMAGE_BASE = $config.HTTP_REQUEST_URL + $config.AI_PICTURE_FOLDER
 
 const badge = (text: string, from: string, to: string) => ({
   text,

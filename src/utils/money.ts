@@ -28,6 +28,9 @@ export const sumMoney = (values: readonly Amount[]) => values.reduce<number>($h.
 /** The amount with a fixed number of decimals, rounded half up. */
 export const formatMoney = (value: Amount, digits = 2) => decimal(value).round(digits).toFixed(digits)
 
+/** At most two decimals, and no trailing zeros: "12.5". */
+export const shortMoney = (value: Amount) => decimal(value).round(2).toFixed()
+
 /** Like `formatMoney`, with thousands separators: "1,200.00". */
 export const groupedMoney = (value: Amount, digits = 2) =>
   formatMoney(value, digits).replace(/\d+/, (whole) => whole.replace(/\B(?=(\d{3})+$)/g, ','))
