@@ -21,6 +21,8 @@ import { couponRoutes } from './coupons/routes'
 import { myCouponRoutes } from './coupons/myRoutes'
 import { dailySignRoutes } from './daily-sign/routes'
 import { redPacketRoutes } from './red-packets/routes'
+import { pointsMallRoutes } from './points-mall/routes'
+import { newcomerRoutes } from './newcomer/routes'
 import { walletRoutes } from './wallet/routes'
 import { cardRoutes } from './designs/cardRoutes'
 import { designRoutes } from './designs/routes'
@@ -77,6 +79,8 @@ export const routes: Route[] = [
   ...myCouponRoutes,
   ...dailySignRoutes,
   ...redPacketRoutes,
+  ...pointsMallRoutes,
+  ...newcomerRoutes,
   ...walletRoutes,
   ...activityRoutes,
   ...levelRoutes,

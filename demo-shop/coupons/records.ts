@@ -48,7 +48,8 @@ function terms({
   }
 }
 
-const statusOf = (coupon: HeldCoupon) => (isUsable(coupon) ? '未使用' : coupon.used ? '已使用' : '已过期')
+export const statusOf = (coupon: HeldCoupon) =>
+  isUsable(coupon) ? '未使用' : coupon.used ? '已使用' : '已过期'
 
 /** An issue as a user (0 for a guest) sees it. */
 export function issueRecord(shop: Shop, uid: number, issue: CouponIssue): Coupon {
@@ -56,7 +57,7 @@ export function issueRecord(shop: Shop, uid: number, issue: CouponIssue): Coupon
   return {
     ...terms(issue),
     start_time: day(now() - 7 * DAY),
-    end_time: day(now() + 30 * DAY),
+    end_time: day(now() + issue.daysLeft * DAY),
     is_use: copies.length ? 1 : issue.remaining > 0 ? 0 : 2,
     used: copies.map((copy) => ({ id: copy.id, status: statusOf(copy), end_time: day(copy.endTime) })),
   }

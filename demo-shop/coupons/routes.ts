@@ -1,4 +1,5 @@
 import type { getCoupons, getNewUserCoupons, getTodayCoupons, receiveCoupon } from '@/api/coupon'
+import type { getCouponsDetail } from '@/api/couponDetails'
 import { refuse, type Call } from '../core/call'
 import { get, post } from '../core/routes'
 import { defineState } from '../core/shop'
@@ -29,14 +30,34 @@ function handOut(call: Call, ids: number[]) {
   return { list: records(call, fresh), image: '' }
 }
 
+const EXPIRING = '-1'
+
+const fits = (issue: CouponIssue, type: string) =>
+  type === EXPIRING ? issue.daysLeft <= 7 : !/^[0-3]$/.test(type) || issue.type === Number(type)
+
+/** By `priceOrder` or else `timeOrder`, in which a later issue has the higher id. */
+function sorted(call: Call, issues: CouponIssue[]) {
+  const direction = (call.text('priceOrder') || call.text('timeOrder')) === 'desc' ? -1 : 1
+  const key = (issue: CouponIssue) => (call.text('priceOrder') ? Number(issue.coupon_price) : issue.id)
+  return [...issues].sort((a, b) => direction * (key(a) - key(b)))
+}
+
 export const couponRoutes = [
   get<typeof getCoupons>('v2/coupons', (call) => {
     const product = call.number('product_id') && productById(call.shop, call.number('product_id'))
     const issues = openIssues(call.shop).filter((issue) => !product || couponCovers(issue, product))
     const ofScope = (scope: number) => issues.filter((issue) => issue.type === scope)
     const count = [0, 1, 2, 3].map((scope) => ofScope(scope).length)
-    const list = /^[0-3]$/.test(call.text('type')) ? ofScope(call.number('type')) : issues
-    return { list: records(call, call.page(list)), count }
+    const list = issues.filter((issue) => fits(issue, call.text('type')))
+    return { list: records(call, call.page(sorted(call, list))), count }
+  }),
+
+  get<typeof getCouponsDetail>('v2/coupons/detail/:id', (call) => {
+    const issue = issueById(call.shop, call.number('id'))
+    const record = issueRecord(call.shop, call.visitor, issue)
+    const copies = record.used?.length ?? 0
+    // The most copies that one user can come to hold.
+    return { ...record, is_claimed: 0, quantity_count: issue.source === 'open' ? copies || 1 : copies }
   }),
 
   post<typeof receiveCoupon>('coupon/receive', (call) => {

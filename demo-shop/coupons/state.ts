@@ -23,6 +23,8 @@ export interface CouponIssue {
   /** Only an "open" issue can be taken; the others are handed out. */
   source: 'open' | 'newcomer' | 'gift'
   remaining: number
+  /** For how many more days it can be taken. */
+  daysLeft: number
 }
 
 export interface HeldCoupon {
@@ -45,6 +47,10 @@ export const COUPONS = {
   newcomer: 6,
   gift: 7,
   bigOrder: 8,
+  pointsSmall: 21,
+  pointsDiscount: 22,
+  pointsSalmon: 23,
+  pointsLarge: 24,
 }
 
 const issue = (
@@ -65,18 +71,23 @@ const issue = (
   coupon_time: 15,
   source: 'open',
   remaining: 500,
+  daysLeft: 30,
   ...fields,
 })
 
 const seedIssues = () => [
   issue(COUPONS.everything, '全场满59减5', 5, 59),
-  issue(COUPONS.produce, '新鲜果蔬满39减6', 6, 39, { type: 1, targets: [1], coupon_time: 7 }),
+  issue(COUPONS.produce, '新鲜果蔬满39减6', 6, 39, { type: 1, targets: [1], coupon_time: 7, daysLeft: 3 }),
   issue(COUPONS.salmon, '海鲜尝鲜券', 15, 88, { type: 2, targets: [GOODS.salmon, GOODS.shrimp] }),
   issue(COUPONS.brand, '青草坡品牌8.5折券', 85, 100, { coupon_type: 2, type: 3, targets: [3] }),
   issue(COUPONS.member, 'SVIP专享满99减20', 20, 99, { category: 2, coupon_time: 30 }),
   issue(COUPONS.newcomer, '新人无门槛券', 8, 0, { source: 'newcomer' }),
   issue(COUPONS.gift, '回购满49减10', 10, 49, { source: 'gift' }),
   issue(COUPONS.bigOrder, '囤货满299减40', 40, 299),
+  issue(COUPONS.pointsSmall, '买菜立减券', 3, 0, { source: 'gift' }),
+  issue(COUPONS.pointsDiscount, '全场9折券', 90, 68, { source: 'gift', coupon_type: 2 }),
+  issue(COUPONS.pointsSalmon, '三文鱼专享券', 12, 79, { source: 'gift', type: 2, targets: [GOODS.salmon] }),
+  issue(COUPONS.pointsLarge, '家宴满199减30', 30, 199, { source: 'gift', coupon_time: 30, remaining: 60 }),
 ]
 
 const copyOf = (issue: CouponIssue, id: number, uid: number, addTime: number): HeldCoupon => ({

@@ -5,6 +5,8 @@ import { now } from '../core/clock'
 import { putFirst, removeFrom } from '../core/lists'
 import { get, post } from '../core/routes'
 import { qrPicture } from '../pictures/inline'
+import { mallRecord } from '../red-packets/records'
+import { redPackets } from '../red-packets/state'
 import { offersRecord } from './estimate'
 import { favouritesOf, visitsOf } from './history'
 import { CARD_BENEFITS } from './offers'
@@ -91,7 +93,8 @@ export const goodsRoutes = [
   }),
 
   get<typeof api.getPointsProductList>('store_integral/list', (call) => {
-    const goods = call.number('item_type') ? [] : products(call.shop).filter((product) => product.integral)
+    if (call.number('item_type')) return call.page(redPackets(call.shop).offers).map(mallRecord)
+    const goods = products(call.shop).filter((product) => product.integral)
     return call.page(goods).map(({ id, store_name, image, brand_id, sales, integral, skus }) => ({
       id,
       image,

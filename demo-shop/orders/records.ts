@@ -105,6 +105,7 @@ export function orderRecord(shop: Shop, order: Order): UserOrder {
       Boolean(order.paid) && lines.some((line) => line.is_support_refund && line.refund_num < line.cart_num),
     invoice_func: true,
     special_invoice: true,
+    add_time: times.add,
     add_time_y: dayText(times.add),
     add_time_h: dateText(times.add, 'HH:mm:ss'),
     _add_time: timeText(times.add),

@@ -12,6 +12,7 @@ import { backdrops } from './screens/backdrops'
 import { badges } from './screens/badges'
 import { emojiSheet } from './screens/emoji'
 import { empties } from './screens/empties'
+import { giftPictures } from './screens/gifts'
 import { staffPictures } from './screens/staff'
 import { walletPictures } from './screens/wallet'
 import { reportNav } from './screens/reportNav'
@@ -24,6 +25,7 @@ const screenPictures = {
   ...staffPictures,
   ...backdrops,
   ...walletPictures,
+  ...giftPictures,
   ...applicationPictures,
   look: emojiSheet,
 }

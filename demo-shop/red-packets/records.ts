@@ -1,3 +1,4 @@
+import type { PointsMallItem } from '@/api/goods'
 import type { RedPacketOption, UserRedPacket } from '@/api/wallet'
 import { dateText } from '../core/clock'
 import type { Shop } from '../core/shop'
@@ -22,6 +23,17 @@ export function offerRecord(shop: Shop, uid: number, offer: PacketOffer): RedPac
     valid_days_text: `${validDays}天`,
   }
 }
+
+/** An offer as a row of the points mall, whose own ids count from 801. */
+export const mallRecord = (offer: PacketOffer): PointsMallItem => ({
+  id: 800 + offer.id,
+  packet_id: offer.id,
+  title: offer.name,
+  image: '',
+  sales: offer.used_count,
+  integral: offer.integral,
+  packet_value: offer.packet_value,
+})
 
 export function packetRecord(shop: Shop, packet: HeldPacket): UserRedPacket {
   const { id, offer, payout } = packet

@@ -1,14 +1,19 @@
+import type { exchangeRedPacket } from '@/api/pointsMall'
 import type * as api from '@/api/wallet'
 import { refuse } from '../core/call'
-import { get } from '../core/routes'
+import { get, post } from '../core/routes'
 import { userById } from '../users/state'
 import { offerRecord, packetRecord } from './records'
-import { PACKET_STATUS, packetsOf, redPackets, statusOf } from './state'
+import { buyPacket, PACKET_STATUS, packetsOf, redPackets, statusOf } from './state'
 
 export const redPacketRoutes = [
   get<typeof api.getRedPacketOptions>('marketing/red_packet/options', ({ shop, uid }) => ({
     integral: userById(shop, uid).integral,
     list: redPackets(shop).offers.map((offer) => offerRecord(shop, uid, offer)),
+  })),
+
+  post<typeof exchangeRedPacket>('marketing/red_packet/exchange/:id', (call) => ({
+    id: buyPacket(call.shop, call.uid, call.number('id')).id,
   })),
 
   get<typeof api.getMyRedPackets>('marketing/red_packet/my/list', (call) => {

@@ -1,6 +1,6 @@
 import { path } from './path'
 import { request } from './request'
-import type { Flag, Id, Numeric, Paging } from './types'
+import type { Flag, Id, Numeric, OrEmpty, Paging } from './types'
 
 /** A coupon on sale for points. */
 export interface CouponExchangeItem {
@@ -26,8 +26,45 @@ export interface CouponExchangeDetail extends CouponExchangeItem {
   my_integral: Numeric
 }
 
+export type ExchangedCoupon = Pick<
+  CouponExchangeDetail,
+  'title' | 'face_text' | 'coupon_type_text' | 'scope_text' | 'product_id'
+>
+
+export interface CouponExchangeResult {
+  order_no?: string
+  qty?: Numeric
+  /** The points spent, and those left. */
+  spent?: Numeric
+  remain?: Numeric
+  valid_from?: string
+  valid_to?: string
+  done_time?: string
+  coupon?: OrEmpty<ExchangedCoupon>
+}
+
+export interface CouponExchangeRecord {
+  id: number
+  coupon_title: string
+  coupon_type: Numeric
+  /** Yuan, or the figure of a discount. */
+  coupon_price: Numeric
+  /** 0 to use, 1 used, 2 expired. */
+  status: Numeric
+  status_text: string
+  valid_text?: string
+  integral: Numeric
+  add_time_str: string
+}
+
 export const getCouponExchangeList = (query: Paging) =>
   request.get<{ list: CouponExchangeItem[]; my_integral: Numeric }>('coupon_exchange/list', query)
 
 export const getCouponExchangeDetail = (id: Id) =>
   request.get<CouponExchangeDetail>(path`coupon_exchange/detail/${id}`)
+
+export const exchangeCoupon = (id: Id, qty: number) =>
+  request.post<OrEmpty<CouponExchangeResult>>('coupon_exchange/exchange', { id, qty })
+
+export const getCouponExchangeRecords = (query: Paging) =>
+  request.get<{ list: CouponExchangeRecord[] }>('coupon_exchange/records', query)

@@ -157,6 +157,8 @@ export interface UserOrder extends OrderRow, OrderKind, OrderAmounts, OrderDeliv
 
   mark?: string
   custom_form?: FilledCustomForm | null
+  /** Unix seconds, or a date as text. */
+  add_time?: Numeric
   add_time_y?: string
   add_time_h?: string
   /** Each is "" until it has happened; `_delivery_time` is the receipt. */

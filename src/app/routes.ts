@@ -45,6 +45,7 @@ const FLAGS: { [Path in RoutePath]?: Partial<RouteRecord> } = {
 
 /** The routes with the flag `forgetsCartOrigin`. */
 const FORGET_CART_ORIGIN = new Set<RoutePath>([
+  'pages/activity/points_mall/index',
   'pages/activity/goods_details/index',
   'pages/mine/user_address/index',
   'pages/mine/user_address_list/index',

@@ -24,7 +24,7 @@ import {
 const PALE_GOLD = fade('#FFFBEA', '#FFE6A6')
 const PINK = fade('#FFD2C2', '#FF9E8A')
 
-const coin = (x: number, y: number, radius: number, sign: string) =>
+export const coin = (x: number, y: number, radius: number, sign: string) =>
   disc(x, y + radius * 0.1, radius, '#C9821A') +
   disc(x, y, radius, GOLD) +
   faint(0.3, disc(x, y, radius * 0.76, WHITE)) +

@@ -3,9 +3,11 @@ import { useEvent } from '@/mixins/useEvent'
 import { globalBus } from '@/utils/event_hub'
 import { listOf, toNumber } from '@/utils/values'
 
-/** The shopper holds a copy of this issue that is still to use. */
-export const hasUnusedCopy = (issue: Pick<Coupon, 'used'>): boolean =>
-  listOf(issue.used).some((copy) => copy.status === '未使用')
+/** The shopper's copies of an issue that are still to use. */
+export const unusedCopies = (issue: Pick<Coupon, 'used'>) =>
+  listOf(issue.used).filter((copy) => copy.status === '未使用')
+
+export const hasUnusedCopy = (issue: Pick<Coupon, 'used'>): boolean => unusedCopies(issue).length > 0
 
 /** A page of issues, each with its `unused` set: for the `rows` of a paged list. */
 export const withUnused = (issues: Coupon[] | undefined): Coupon[] =>
