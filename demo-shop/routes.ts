@@ -36,6 +36,8 @@ import { staffOrderRoutes } from './staff-orders/routes'
 import { shippingRoutes } from './staff-orders/shippingRoutes'
 import { customerRoutes } from './customers/routes'
 import { lookupRoutes } from './write-off/lookup'
+import { writeOffRoutes } from './write-off/routes'
+import { packetDeskRoutes } from './write-off/redPackets'
 import { storeRoutes } from './stores/routes'
 import { siteRoutes } from './site/routes'
 import { userRoutes } from './users/routes'
@@ -75,6 +77,8 @@ export const routes: Route[] = [
   ...courierRoutes,
   ...customerRoutes,
   ...lookupRoutes,
+  ...writeOffRoutes,
+  ...packetDeskRoutes,
   ...couponRoutes,
   ...myCouponRoutes,
   ...dailySignRoutes,

@@ -28,6 +28,8 @@ export interface Reservation {
 /** The ids of the shopper's reservations. */
 export const RESERVATIONS = { waiting: 4, homeVisit: 3, done: 2, cancelled: 1 }
 
+export const reservationCode = (id: number): string => String(630_000_000_000 + id * 7_919_113)
+
 /** Everybody's reservations, newest first. */
 export const reservations = defineState((shop): Reservation[] => {
   const course = orderByNumber(shop, ORDERS.reservation)
@@ -101,7 +103,7 @@ export function reservationRecord(
     reservation_phone: order.user_phone,
     reservation_address: order.user_address,
     reservation_create_time: dateText(order.times.pay ?? order.times.add),
-    verify_code: String(630_000_000_000 + id * 7_919_113),
+    verify_code: reservationCode(id),
     ...extras,
   }
 }

@@ -1,24 +1,43 @@
-import type { verifyOrderCode } from '@/api/staff/writeOff'
+import type { FoundRecord, verifyOrderCode } from '@/api/staff/writeOff'
 import { refuse } from '../core/call'
+import { dateText } from '../core/clock'
 import { post } from '../core/routes'
-import { hasWriteOffCode, verifyCodeOf } from '../orders/order'
-import { staffOf } from '../staff/guard'
-import { ordersFor } from '../staff/scope'
+import { verifyCodeOf, type Order } from '../orders/order'
+import { reservationCode, reservations } from '../reservations/state'
+import { AUTH_OF, ordersToVerify, verifierOf } from './access'
+import { memberCodeOf, usesOf } from './state'
 
-const AUTH_OF = { admin: 1, courier: 2, store: 4 }
+function progressOf(order: Order) {
+  if (order.status === 2) return { _status: 5, status: 2 }
+  return usesOf(order, 'used') ? { _status: 12, status: 5 } : { _status: 11, status: order.status }
+}
+
+function foundRecord(order: Order): FoundRecord {
+  const { id, order_id, type, pay_price, cartInfo, times } = order
+  const image = cartInfo[0]?.productInfo.image
+  return { id, order_id, type, pay_price, image, add_time: dateText(times.add), ...progressOf(order) }
+}
 
 export const lookupRoutes = [
   post<typeof verifyOrderCode>('admin/order/order_verific', (call) => {
-    const staff = staffOf(call, ['admin', 'store', 'courier'])
-    const { id, order_id, status, product_type } =
-      ordersFor(call.shop, staff).find(
-        (order) => order.paid && hasWriteOffCode(order) && verifyCodeOf(order) === call.text('code'),
-      ) ?? refuse('核销码不存在')
-    return {
-      auth: AUTH_OF[staff.role],
-      verify_code_type: 'order',
-      product_type,
-      data: [{ id, order_id, status }],
-    }
+    const staff = verifierOf(call)
+    const [auth, code] = [AUTH_OF[staff.role], call.text('code')]
+    const orders = ordersToVerify(call, staff)
+
+    const order = orders.find((each) => verifyCodeOf(each) === code)
+    if (order)
+      return { auth, verify_code_type: 'order', product_type: order.product_type, data: [foundRecord(order)] }
+
+    const booked = reservations(call.shop).find(({ id }) => reservationCode(id) === code)
+    if (booked && orders.includes(booked.order))
+      return {
+        auth,
+        verify_code_type: 'reservation',
+        data: [{ ...foundRecord(booked.order), id: booked.id }],
+      }
+
+    const members = orders.filter(({ uid }) => memberCodeOf(uid) === code)
+    if (!members.length) refuse('核销码不存在')
+    return { auth, verify_code_type: 'user', product_type: 0, data: members.map(foundRecord) }
   }),
 ]

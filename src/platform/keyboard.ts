@@ -16,3 +16,8 @@ export function followKeyboard(): void {
   addEventListener('keydown', ({ key, isComposing }) => key === 'Escape' && !isComposing && closeTopPopup())
   watch(() => topPage.value?.scroller.element.value, handFocusTo, { flush: 'post' })
 }
+
+/** Ends the typing in the focused field. On iOS a tap on a button leaves the focus where it was. */
+export function leaveField(): void {
+  if (document.activeElement instanceof HTMLInputElement) document.activeElement.blur()
+}

@@ -1,0 +1,76 @@
+import { ref } from 'vue'
+import { recordOf } from '@/api/reply'
+import { getRedPacketByCode, writeOffRedPacket, type RedPacketWriteoffInfo } from '@/api/staff/redPackets'
+import { redPacketCodeOf } from '@/features/write-off/scannedCode'
+import { useAction } from '@/mixins/useAction'
+import { useLatest } from '@/mixins/useLatest'
+import { showModal, withLoading } from '@/platform/feedback'
+import { scanCode } from '@/platform/scanner'
+import { Tips } from '@/services/tips'
+import { errorText } from '@/utils/errorText'
+import { isValidMoney } from '@/utils/money'
+
+/** Only a failure that is a record, such as a refused permission, speaks for itself here. */
+const failureText = (rejection: unknown, general: string) =>
+  typeof rejection === 'string' ? general : errorText(rejection, general)
+
+/** Looks a cash red packet up by its code, and records the cash that is handed over for it. */
+export function usePacketWriteOff(onWrittenOff: () => unknown) {
+  const lookups = useLatest()
+  const code = ref('')
+  const tips = ref('')
+  const info = ref<RedPacketWriteoffInfo>()
+  const realValue = ref('')
+
+  function show(packet?: RedPacketWriteoffInfo) {
+    info.value = packet
+    realValue.value = String(packet?.packet_value ?? '')
+  }
+
+  function clear() {
+    show(undefined)
+    code.value = ''
+  }
+
+  async function lookUp() {
+    const wanted = code.value.trim().toUpperCase()
+    tips.value = wanted ? '' : '请输入核销码'
+    if (!wanted) return
+    code.value = wanted
+    try {
+      await withLoading('查询中', lookups.run(getRedPacketByCode(wanted).then(recordOf), show))
+    } catch (rejection) {
+      show(undefined)
+      tips.value = failureText(rejection, '核销码无效，请核对后重试')
+    }
+  }
+
+  const scan = useAction(async () => {
+    tips.value = ''
+    const result = await scanCode().catch(() => null)
+    if (!result) return (tips.value = '已取消扫码')
+    code.value = redPacketCodeOf(result)
+    void lookUp()
+  })
+
+  const confirmWriteoff = useAction(
+    async () => {
+      const [packet, real_value] = [info.value, realValue.value]
+      // While a lookup is under way, the card is about to become another member's.
+      if (!packet || lookups.pending) return
+      const typed = real_value.trim()
+      if (typed && !isValidMoney(typed)) return Tips('请输入正确的金额')
+
+      const amount = typed || (packet.packet_value ?? '')
+      const content = `确认给「${packet.user_nickname || '该会员'}」发放现金 ￥${amount}？核销后不可撤回。`
+      if (!(await showModal({ title: '确认核销', content, confirmText: '确认核销' }))) return
+      await writeOffRedPacket({ code: packet.verify_code, real_value })
+      if (info.value?.verify_code === packet.verify_code) clear()
+      void Tips({ title: '核销成功', icon: 'success' })
+      onWrittenOff()
+    },
+    { onError: (rejection) => Tips(failureText(rejection, '核销失败，请重试')) },
+  )
+
+  return { code, tips, info, realValue, lookUp, scan, clear, confirmWriteoff }
+}
