@@ -30,3 +30,6 @@ export const SERVED = { inStore: 2, atHome: 3 }
 
 /** An order's `shipping_type`. */
 export const SHIPPING = { unknown: 0, express: 1, pickUp: 2, fromStore: 3, tableCode: 4 }
+
+/** The `store_delivery_type` of an order that the store's own couriers deliver. */
+export const BY_STORE_COURIER = 2

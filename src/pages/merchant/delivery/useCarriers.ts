@@ -1,0 +1,58 @@
+import { computed, reactive, ref, watch } from 'vue'
+import { recordOf, recordsOf } from '@/api/reply'
+import type { StaffCalls } from '@/api/staff'
+import { getExpressCompanies, type DeliveryInfo } from '@/api/staff/shipping'
+import type { Numeric } from '@/api/types'
+import { useResource, type Resource } from '@/mixins/useResource'
+import { isOn } from '@/utils/values'
+import { DELIVERY_KIND, EXPRESS_RECORD, STATION, type ShipForm } from './shipmentRules'
+
+/** A loaded list with one entry chosen: the first, each time the list is replaced. */
+function usePicker<Entry>(list: Resource<Entry[]>) {
+  const index = ref(0)
+  const entries = computed(() => list.data ?? [])
+  watch(entries, () => (index.value = 0), { flush: 'sync' })
+  return reactive({ index, entries, chosen: computed(() => entries.value[index.value]) })
+}
+
+/** Who can carry an order: express companies with their waybills, the shop's staff, the delivery platforms. */
+export function useCarriers(calls: StaffCalls, form: ShipForm, orderNumber: string) {
+  let status: Numeric | undefined
+  const companyList = useResource(async () => recordsOf((await getExpressCompanies({ status })).data))
+  const companies = usePicker(companyList)
+  watch(
+    () => form.curExpress,
+    (record) => {
+      status = record === EXPRESS_RECORD.waybill ? 1 : ''
+      void companyList.reload()
+    },
+  )
+
+  async function fetchTemplates() {
+    const com = companies.chosen?.code
+    return com ? recordsOf((await calls.getExpressTemplates({ com })).data?.data) : []
+  }
+  // Forgotten at once, so that no company's waybill goes out with another company.
+  const templates = usePicker(useResource(fetchTemplates, { silent: true, resetOn: () => companies.chosen }))
+
+  function prefill({ to_name, to_tel, to_add, weight, ...switches }: DeliveryInfo) {
+    form.to_name = to_name ?? ''
+    form.to_tel = to_tel ?? ''
+    form.to_addr = to_add ?? ''
+    form.cargo_weight = weight ?? ''
+    if (!isOn(switches.self_delivery_status)) form.delivery_type = DELIVERY_KIND.platform
+    if (!isOn(switches.dada_delivery_status)) form.station_type = STATION.uu
+  }
+  const info = useResource(async () => recordOf(await calls.getDeliveryInfo({ id: orderNumber })), {
+    silent: true,
+    onLoaded: prefill,
+  })
+
+  const staff = usePicker(
+    useResource(async () => recordsOf((await calls.getDeliveryStaff()).data), { silent: true }),
+  )
+
+  return { companyList, companies, templates, staff, info }
+}
+
+export type Carriers = ReturnType<typeof useCarriers>

@@ -1,0 +1,40 @@
+import { getCardOrderBenefits } from '@/api/order'
+import { recordOf, recordsOf } from '@/api/reply'
+import type { MerchantOrderDetail } from '@/api/staff/orders'
+import type { ApiResponse } from '@/api/types'
+import { AFTER_SALES_VIEW } from '@/features/staff-orders/orderPages'
+import { useErpLock } from '@/features/staff-orders/useErpLock'
+import { useStaffMode } from '@/features/staff/useStaffMode'
+import { usePageQuery } from '@/mixins/usePageQuery'
+import { useResource, type Resource } from '@/mixins/useResource'
+import { isOfType } from './detailRules'
+
+/** The order, or the after-sales record, that the link names. Each show loads it and the ERP switch again. */
+export function useOrderDetail() {
+  const query = usePageQuery()
+  const mode = useStaffMode({ query: 'storeNum', absent: 1 })
+  const isAfterSales = query.number('types') === AFTER_SALES_VIEW
+  const fetchRecord: (id: string) => Promise<ApiResponse<MerchantOrderDetail>> = isAfterSales
+    ? mode.calls.getRefundOrderDetail
+    : mode.calls.getOrderDetail
+
+  const order: Resource<MerchantOrderDetail> = useResource(
+    async () => recordOf(await fetchRecord(query.text('id'))),
+    {
+      reloadOnShow: true,
+      onLoaded: (loaded) => void (isOfType(loaded, 'cardItem') && cardRelated.reload()),
+    },
+  )
+  const cardRelated = useResource(
+    async () => recordsOf((await getCardOrderBenefits(order.data?.id ?? '')).data),
+    {
+      immediate: false,
+      silent: true,
+    },
+  )
+  const erp = useErpLock({ reloadOnShow: true })
+
+  return { mode, erp, order, cardRelated, isAfterSales, readOnly: query.text('goname') === 'look' }
+}
+
+export type OrderDetail = ReturnType<typeof useOrderDetail>
