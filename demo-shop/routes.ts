@@ -24,6 +24,10 @@ import { redPacketRoutes } from './red-packets/routes'
 import { pointsMallRoutes } from './points-mall/routes'
 import { newcomerRoutes } from './newcomer/routes'
 import { walletRoutes } from './wallet/routes'
+import { withdrawalRoutes } from './withdrawals/routes'
+import { rechargeRoutes } from './payment/recharge'
+import { offlinePayRoutes } from './payment/offline'
+import { cardPackRoutes } from './card-pack/routes'
 import { cardRoutes } from './designs/cardRoutes'
 import { designRoutes } from './designs/routes'
 import { goodsRoutes } from './goods/routes'
@@ -86,6 +90,10 @@ export const routes: Route[] = [
   ...pointsMallRoutes,
   ...newcomerRoutes,
   ...walletRoutes,
+  ...withdrawalRoutes,
+  ...rechargeRoutes,
+  ...offlinePayRoutes,
+  ...cardPackRoutes,
   ...activityRoutes,
   ...levelRoutes,
   ...reviewRoutes,

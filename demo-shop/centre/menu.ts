@@ -37,6 +37,7 @@ const WALLET: Row[] = [
   ['激活会员', 'vip-crown-2-fill', '/pages/member/vip_active/index'],
   ['到店付款', 'wallet-3-fill', '/pages/member/offline_pay/index'],
   ['佣金提现', 'bank-card-fill', '/pages/mine/user_cash/index', 'distributor', 'storeOwner'],
+  ['提现记录', 'file-list-3-fill', '/pages/mine/user_withdrawal/index', 'distributor', 'storeOwner'],
 ]
 
 const ACTIVITIES: Row[] = [

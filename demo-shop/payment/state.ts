@@ -61,9 +61,8 @@ export function confirmProviderPayment(shop: Shop, orderInfo: unknown): void {
   onPaid()
 }
 
-function assertSwitchedOn(shop: Shop, channel: string): void {
-  if (!payChannels(shop).some((entry) => entry.pay_type === channel && entry.status)) refuse('支付方式未开启')
-}
+export const isSwitchedOn = (shop: Shop, channel: string): boolean =>
+  payChannels(shop).some((entry) => entry.pay_type === channel && entry.status)
 
 /** The two parts of a combined payment, which must add up to the amount. */
 function combinedParts(sent: PayPart[] = [], amount: string) {
@@ -78,14 +77,14 @@ function combinedParts(sent: PayPart[] = [], amount: string) {
 }
 
 /** Answers a `PayRequest`. The balance's part of a combined payment moves only when the rest has arrived. */
-export function pay(call: Call, payable: Payable): PayResult {
+export function pay(call: Call, payable: Payable, request = call.input<PayRequest>()): PayResult {
   const { shop, uid } = call
-  const { uni, paytype, combine_pay } = call.input<PayRequest>()
+  const { uni, paytype, combine_pay } = request
   const parts = paytype === 'combination' ? combinedParts(combine_pay, payable.amount) : undefined
   // What a points order costs in cash comes from the balance.
   const channel = paytype === 'integral' ? 'yue' : (parts?.[1].pay_type ?? paytype)
   payable.assertOpen()
-  if (paytype !== 'integral') assertSwitchedOn(shop, channel)
+  if (paytype !== 'integral' && !isSwitchedOn(shop, channel)) refuse('支付方式未开启')
 
   const done = (status: PayResult['status'], msg: string): PayResult => {
     call.msg = msg

@@ -14,7 +14,7 @@ import { emojiSheet } from './screens/emoji'
 import { empties } from './screens/empties'
 import { giftPictures } from './screens/gifts'
 import { staffPictures } from './screens/staff'
-import { walletPictures } from './screens/wallet'
+import { walletAttachments, walletPictures } from './screens/wallet'
 import { reportNav } from './screens/reportNav'
 import { storeFronts } from './stores'
 import { hasGlyph, type Pictures } from './svg'
@@ -35,7 +35,7 @@ const FOLDERS: Record<string, Pictures> = {
   '/statics/images': screenPictures,
   '/uploads/activities': activityPictures,
   '/uploads/adverts': adverts,
-  '/uploads/attach': attachments,
+  '/uploads/attach': { ...attachments, ...walletAttachments },
   [AI_FOLDER]: aiPictures,
   '/uploads/avatars': avatars,
   '/uploads/banners': banners,

@@ -1,4 +1,6 @@
+import Big from 'big.js'
 import type { UserInfo } from '@/api/user'
+import { cardsOf } from '../card-pack/state'
 import { sum } from '../core/money'
 import type { Shop } from '../core/shop'
 import { usableCoupons } from '../coupons/state'
@@ -12,6 +14,11 @@ const SHOP_SETTINGS = {
   balance_func_status: 1,
   member_func_status: 1,
   recharge_switch: 1,
+  broken_day: 7,
+  user_extract_bank_status: 1,
+  user_extract_balance_status: 1,
+  user_extract_wechat_status: 1,
+  user_extract_alipay_status: 1,
   svip_open: 1,
   special_invoice: true,
   pay_vip_min_discount: 90,
@@ -33,6 +40,10 @@ export function userRecord(shop: Shop, uid: number): UserInfo {
     spread_user_count: users(shop).filter((user) => user.spread_uid === uid).length,
     couponCount: usableCoupons(shop, uid).length,
     collectCount: favouritesOf(shop, uid).length,
+    card_sum: cardsOf(shop, uid).length,
+    broken_commission: Big(stored.brokerage_price)
+      .minus(stored.commissionCount ?? 0)
+      .toFixed(2),
     visit_num: visitsOf(shop, uid).length,
     orderStatusNum: orderCounts(ordersOf(shop, uid)),
     recharge: billed((bill) => bill.kind === 'recharge'),

@@ -94,6 +94,13 @@ interface UserDistribution {
   /** All commission, and the part of it that can be withdrawn. */
   brokerage_price: Money
   commissionCount: Money
+  /** The frozen part, and for how many days new commission is frozen. */
+  broken_commission: Money
+  broken_day: Numeric
+  user_extract_bank_status: Flag
+  user_extract_balance_status: Flag
+  user_extract_wechat_status: Flag
+  user_extract_alipay_status: Flag
 }
 
 /** The signed-in user's record. The server leaves out what does not apply. */

@@ -31,6 +31,9 @@ export const formatMoney = (value: Amount, digits = 2) => decimal(value).round(d
 /** At most two decimals, and no trailing zeros: "12.5". */
 export const shortMoney = (value: Amount) => decimal(value).round(2).toFixed()
 
+/** The amount without what lies beyond whole cents. */
+export const cutToCents = (value: Amount) => plain(decimal(value).round(2, Big.roundDown))
+
 /** Like `formatMoney`, with thousands separators: "1,200.00". */
 export const groupedMoney = (value: Amount, digits = 2) =>
   formatMoney(value, digits).replace(/\d+/, (whole) => whole.replace(/\B(?=(\d{3})+$)/g, ','))

@@ -62,8 +62,41 @@ const sunrise = picture(
   sparkle(680, 450, 22, CREAM),
 )
 
-/** The pictures of the sign-in, account and points pages. */
+const cardCover = (fill: string) =>
+  picture(
+    710,
+    400,
+    backdrop(fill),
+    faint(0.08, disc(640, 40, 220, WHITE), disc(60, 440, 170, WHITE)),
+    faint(0.12, leaf(520, 400, 260, -62, WHITE), leaf(520, 400, 190, -18, WHITE)),
+  )
+
+export const walletAttachments: Pictures = {
+  '2026/09/23/ai_hero_recharge_750x360': picture(
+    750,
+    360,
+    backdrop(fade(GREEN, '#2C9C72')),
+    faint(0.07, disc(600, 120, 190, WHITE), disc(600, 120, 130, WHITE)),
+    coin(600, 124, 72, 'flashlight-fill'),
+    sparkle(492, 84, 28, CREAM),
+    sparkle(694, 200, 20, CREAM),
+  ),
+}
+
+/** The pictures of the wallet's pages. */
 export const walletPictures: Pictures = {
+  card_cover_image: cardCover(fade('#2C9C72', GREEN)),
+  'users/card-harvest': cardCover(SUNSET),
+  'offline-result': picture(
+    320,
+    240,
+    disc(160, 124, 104, '#E6F4EC'),
+    disc(160, 124, 72, fade('#2C9C72', GREEN)),
+    line('M128 126l22 22 44-46', WHITE, 12),
+    coin(250, 182, 28, 'money-cny-circle-line'),
+    sparkle(58, 66, 28, '#F2B84B'),
+    sparkle(270, 50, 18, '#F2B84B'),
+  ),
   balance_species: picture(
     200,
     180,

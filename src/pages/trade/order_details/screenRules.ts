@@ -2,6 +2,7 @@ import type { CartItem } from '@/api/cart'
 import type { CardBenefitItem, UserOrder } from '@/api/order'
 import type { Money } from '@/api/types'
 import { isKind } from '@/features/goods/productTypes'
+import { benefitStep } from '@/features/order/benefitStep'
 import { ORDER_STATUS, ORDER_TYPE, SERVED, SHIPPING } from '@/features/order/orderKinds'
 import { $h, compareMoney, formatMoney, isPositive } from '@/utils/money'
 import { isOn, listOf, toNumber } from '@/utils/values'
@@ -82,9 +83,7 @@ export function lineState(order: UserOrder, line: CartItem) {
 
 export function benefitAction(order: UserOrder, benefit: CardBenefitItem) {
   if (IDLE_CARD_STAGES.includes(codesOf(order).code) || listOf(order.refund).length) return undefined
-  if (isOn(benefit.is_reply)) return '已评价'
-  if (toNumber(benefit.write_surplus_times) <= 0) return '去评价'
-  return toNumber(benefit.product_type) ? '去预约' : '去核销'
+  return benefitStep(benefit)
 }
 
 const yuan = (amount?: Money) => `￥${formatMoney(amount)}`

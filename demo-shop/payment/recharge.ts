@@ -1,0 +1,24 @@
+import Big from 'big.js'
+import type { createRecharge } from '@/api/recharge'
+import { RECHARGE_RATE } from '../ai/wallet'
+import { refuse } from '../core/call'
+import { MINUTE, now } from '../core/clock'
+import { post } from '../core/routes'
+import { book } from '../ledgers/state'
+import { topUps } from './topUps'
+
+export const rechargeRoutes = [
+  post<typeof createRecharge>('recharge/recharge', (call) => {
+    const { shop, uid } = call
+    const price = Big(call.number('price'))
+    if (price.lte(0)) refuse('充值金额有误')
+    const number = `CZ${260_000_000_101 + topUps(shop).length}`
+    const reason = { kind: 'recharge', mark: '算力充值', link: number }
+    topUps(shop).push({
+      ...{ number, uid, kind: 'recharge', amount: price.toFixed(2), paid: false },
+      deadline: now() + 30 * MINUTE,
+      grant: () => book(shop, uid, 'compute', price.times(RECHARGE_RATE), reason),
+    })
+    return { order_id: number }
+  }),
+]

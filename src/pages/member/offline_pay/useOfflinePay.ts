@@ -1,0 +1,104 @@
+import { computed, ref } from 'vue'
+import {
+  createOfflineOrder,
+  getOfflinePaySettings,
+  type OfflinePaySettings,
+  type OfflinePayType,
+} from '@/api/offlinePay'
+import type { PayResult } from '@/api/payment'
+import { recordOf } from '@/api/reply'
+import { useAction } from '@/mixins/useAction'
+import { useResource } from '@/mixins/useResource'
+import { showLoading, showModal } from '@/platform/feedback'
+import { HOME, pageUrl, switchTab, usePage } from '@/platform/navigation'
+import { openOutside } from '@/platform/outside'
+import { passes } from '@/services/checks'
+import { replaceWith, Tips, useTipAndLeave } from '@/services/tips'
+import { $wechat } from '@/services/wechat'
+import { errorText } from '@/utils/errorText'
+import { isPlainObject, toNumber } from '@/utils/values'
+import { useMemberPrice } from './useMemberPrice'
+
+const RESULT = '/pages/member/offline_result/index'
+const FAILED = '支付失败'
+
+/** In the order of preference. */
+const openMethods = (settings?: OfflinePaySettings): OfflinePayType[] => [
+  ...(toNumber(settings?.pay_weixin_open) === 1 ? (['weixin'] as const) : []),
+  ...(toNumber(settings?.yue_pay_status) === 1 ? (['yue'] as const) : []),
+]
+
+async function tellClosed() {
+  const content = '线下支付已关闭，请点击确认按钮返回主页'
+  if (await showModal({ title: '支付提醒', content, showCancel: false })) switchTab(HOME)
+}
+
+export function useOfflinePay() {
+  const page = usePage()
+  const tipAndLeave = useTipAndLeave()
+  const amount = useMemberPrice()
+  const payType = ref<OfflinePayType | undefined>('weixin')
+
+  const settings = useResource(() => getOfflinePaySettings().then(recordOf), {
+    reloadOnShow: true,
+    onLoaded(loaded) {
+      const open = openMethods(loaded)
+      payType.value = open.find((method) => method === payType.value) ?? open[0]
+      if (!toNumber(loaded.offline_pay_status) && page.isOnTop) void tellClosed()
+    },
+  })
+  const methods = computed(() => openMethods(settings.data))
+
+  async function placeOrder(pay_type: OfflinePayType) {
+    const hideLoading = showLoading('正在确认…', { mask: true })
+    try {
+      return await createOfflineOrder({ pay_type, ...(await amount.settled()) })
+    } finally {
+      hideLoading()
+    }
+  }
+
+  function finish(title: string, site_name?: string) {
+    amount.text = ''
+    return tipAndLeave({ title, icon: 'success' }, replaceWith(pageUrl(RESULT, { site_name })))
+  }
+
+  async function payInWeChat(jsConfig: unknown) {
+    try {
+      await $wechat.pay(jsConfig)
+    } catch (failure) {
+      const isCancel = isPlainObject(failure) && failure.errMsg === 'chooseWXPay:cancel'
+      return Tips(isCancel ? '取消支付' : errorText(failure, FAILED))
+    }
+    return finish('支付成功')
+  }
+
+  function follow(reply: PayResult | null, msg: string) {
+    const jsConfig = reply?.result?.jsConfig
+    switch (reply?.status) {
+      case 'SUCCESS':
+        return finish(msg, settings.data?.site_name)
+      case 'WECHAT_PAY':
+        return payInWeChat(jsConfig)
+      case 'WECHAT_H5_PAY':
+        return Tips(isPlainObject(jsConfig) && openOutside(String(jsConfig.mweb_url)) ? msg : FAILED)
+      case 'ALIPAY_PAY':
+        // The form does not offer Alipay.
+        return undefined
+      default:
+        return Tips((reply?.status && msg) || FAILED)
+    }
+  }
+
+  const pay = useAction(
+    async () => {
+      const method = payType.value
+      if (!passes([amount.text, '请输入支付金额'], [method, '请选择支付方式']) || !method) return
+      const { data, msg } = await placeOrder(method)
+      await follow(data, msg)
+    },
+    { needs: settings },
+  )
+
+  return { settings, methods, payType, amount, pay }
+}

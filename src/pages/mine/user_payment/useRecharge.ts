@@ -1,0 +1,45 @@
+import { computed, reactive, ref } from 'vue'
+import { getAiWallet, type AiWallet } from '@/api/ai'
+import { createRecharge } from '@/api/recharge'
+import { recordOf, recordOrNull } from '@/api/reply'
+import { onSignOn } from '@/mixins/onSignOn'
+import { useAction } from '@/mixins/useAction'
+import { useResource } from '@/mixins/useResource'
+import { relaunch, usePage } from '@/platform/navigation'
+import { passes } from '@/services/checks'
+import { ensureLogin } from '@/services/login'
+import { SYSTEM_ERROR } from '@/utils/errorText'
+import { $h, formatMoney } from '@/utils/money'
+import { toNumber } from '@/utils/values'
+import { rechargeTerms } from './rechargeRules'
+
+export function useRecharge() {
+  const page = usePage()
+  const pkgActive = ref(0)
+
+  const loaded = useResource(
+    async (): Promise<Partial<AiWallet>> => recordOrNull((await getAiWallet()).data) ?? {},
+    {
+      silent: true,
+      onLoaded(data) {
+        if (pkgActive.value >= rechargeTerms(data).packages.length) pkgActive.value = 0
+      },
+    },
+  )
+  onSignOn(loaded.reload)
+
+  const wallet = computed(() => loaded.data ?? {})
+  const terms = computed(() => rechargeTerms(wallet.value))
+  const curPkg = computed(() => Math.max(0, toNumber(terms.value.packages[pkgActive.value])))
+  const gain = computed(() => $h.Mul(curPkg.value, terms.value.rechargeRate))
+  const afterBalance = computed(() => $h.Add(wallet.value.available, gain.value))
+
+  const submitSub = useAction(async () => {
+    if (!ensureLogin() || !passes([curPkg.value, '请选择充值套餐'])) return
+    const { order_id } = recordOf(await createRecharge(formatMoney(curPkg.value)))
+    if (!order_id) throw SYSTEM_ERROR
+    if (page.isOnTop) relaunch('/pages/trade/cashier/index', { order_id, from_type: 'recharge' })
+  })
+
+  return reactive({ wallet, terms, pkgActive, curPkg, gain, afterBalance, submitSub })
+}
