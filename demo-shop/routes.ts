@@ -40,6 +40,7 @@ import { staffOrderRoutes } from './staff-orders/routes'
 import { shippingRoutes } from './staff-orders/shippingRoutes'
 import { customerRoutes } from './customers/routes'
 import { lookupRoutes } from './write-off/lookup'
+import { roundRoutes } from './staff-orders/roundRoutes'
 import { writeOffRoutes } from './write-off/routes'
 import { packetDeskRoutes } from './write-off/redPackets'
 import { storeRoutes } from './stores/routes'
@@ -82,6 +83,7 @@ export const routes: Route[] = [
   ...customerRoutes,
   ...lookupRoutes,
   ...writeOffRoutes,
+  ...roundRoutes,
   ...packetDeskRoutes,
   ...couponRoutes,
   ...myCouponRoutes,

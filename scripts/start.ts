@@ -1,6 +1,7 @@
 import { ANSWERS_AFTER, playMerchant } from '../demo-shop/merchant'
 import { startShop } from '../demo-shop/server'
 import { ACCOUNTS, SMS_CODE } from '../demo-shop/users/state'
+import { memberCodeOf } from '../demo-shop/write-off/state'
 import { serveSources } from './build/app-server'
 
 const shop = await startShop()
@@ -10,6 +11,9 @@ console.log(`\n  禾岚食品优选  ${address}\n  Demo shop     ${shop.origin}\
 for (const { phone, password, label } of Object.values(ACCOUNTS))
   console.log(`    ${phone}  ${password}  ${label}`)
 console.log(`\n  Every SMS code is ${SMS_CODE}.`)
+console.log(
+  `  Staff find all of the shopper's orders by the member code ${memberCodeOf(ACCOUNTS.shopper.uid)}.`,
+)
 console.log(`  The merchant ships your orders and answers your returns after ${ANSWERS_AFTER} seconds,`)
 console.log('  until one of the staff signs on.\n')
 

@@ -186,6 +186,13 @@ test('a counted card offers its write-off while any line has uses left', async (
   await expect(app.text('核销1次')).toHaveCount(3)
 })
 
+test('a card’s booked service leads to its reservations', async ({ app, shop }) => {
+  const { id } = orderByNumber(shop, ORDERS.reservation)
+  await app.open(`${PAGES.cardItem}?auth=4&id=${id}`, clerk)
+  await app.tap('待服务：1')
+  expect(await app.expectRoute('pages/merchant/reservation_list/index')).toEqual({ oid: String(id) })
+})
+
 test('a link with a code looks it up at every show', async ({ app, shop }) => {
   const code = verifyCodeOf(orderByNumber(shop, ORDERS.toWriteOff))
   await app.open(`${PAGES.entry}?auth=3&code=${code}`, clerk)

@@ -14,6 +14,9 @@ export const WRITE_OFF_ROUTES = {
   countedCard: 'pages/merchant/writeOffCard/index',
   records: 'pages/merchant/writeRecordList/index',
   result: 'pages/merchant/offOrderResult/index',
+  courierHome: 'pages/merchant/distribution/index',
+  delivery: 'pages/merchant/distribution/orderDetail/index',
+  deliveryProof: 'pages/merchant/delivery_confirm/index',
   contactCard: 'pages/merchant/spread/index',
 } as const
 

@@ -33,6 +33,13 @@ export const staffPictures: Pictures = {
     ),
     (name) => bare(name, GREEN, 56),
   ),
+  ...drawEach(
+    numbered(
+      ['file-list-3-line', 'file-list-3-fill', 'bar-chart-box-line', 'bar-chart-box-fill'],
+      'admin-order-menu',
+    ),
+    (name) => bare(name, name.endsWith('fill') ? GREEN : '#282828', 72),
+  ),
   open: bare('apps-2-line', WHITE, 38),
   close: bare('close-line', WHITE, 42),
 }
