@@ -1,4 +1,4 @@
-import type { UpgradeLevel } from '@/api/distribution'
+import type { LevelProduct, UpgradeLevel } from '@/api/distribution'
 import type { Shop } from '../core/shop'
 import { listItem } from '../goods/records'
 import { GOODS, productById } from '../goods/state'
@@ -6,24 +6,50 @@ import { boughtLines } from '../orders/order'
 import { ordersOf } from '../orders/state'
 import type { User } from '../users/state'
 
+/** What a store has bought in a month. */
+export interface Results {
+  amount: number
+  orders: number
+}
+
+export interface StoreLevel {
+  id: number
+  grade: number
+  name: string
+  discount: number
+  color: string
+  /** The goods that lead to it. */
+  goods: number[]
+  /** What a month must bring to reach it. */
+  targets?: Results
+}
+
 /** Buying one of its goods is the first step to a store. */
-export const ENTRY_LEVEL = {
+export const ENTRY_LEVEL: StoreLevel = {
   id: 12,
   grade: 2,
   name: '创业团长',
   discount: 95,
+  color: '#B9822C',
   goods: [GOODS['gift-box'], GOODS.tea],
 }
 
-/** The levels that a store climbs, each with the goods that lead to it. */
-export const STORE_LEVELS = [
+/** The levels that a store climbs. */
+// prettier-ignore
+export const STORE_LEVELS: StoreLevel[] = [
   ENTRY_LEVEL,
-  { id: 13, grade: 3, name: '小批发商', discount: 85, goods: [GOODS.shrimp, GOODS.beef] },
-  { id: 14, grade: 4, name: '中批发商', discount: 80, goods: [GOODS.oil, GOODS.rice] },
-  { id: 15, grade: 5, name: '大批发商', discount: 75, goods: [GOODS.crab] },
+  { id: 13, grade: 3, name: '小批发商', discount: 90, color: '#1F7A55', goods: [GOODS.shrimp, GOODS.beef], targets: { amount: 10_000, orders: 30 } },
+  { id: 14, grade: 4, name: '中批发商', discount: 85, color: '#2F6FD0', goods: [GOODS.oil, GOODS.rice], targets: { amount: 50_000, orders: 100 } },
+  { id: 15, grade: 5, name: '大批发商', discount: 80, color: '#7C5CE0', goods: [GOODS.crab], targets: { amount: 100_000, orders: 200 } },
 ]
 
-export type StoreLevel = typeof ENTRY_LEVEL
+export const levelAbove = (user: User) => STORE_LEVELS.find(({ grade }) => grade > Number(user.grade_grade))
+
+export const levelGoods = (shop: Shop, level: StoreLevel): LevelProduct[] =>
+  level.goods.map((id) => {
+    const { image, store_name = '', price = 0, ot_price } = listItem(productById(shop, id))
+    return { id, image, store_name, price, ot_price }
+  })
 
 /** Raises a user to a level; never lowers. */
 export function promote(user: User, { grade, name, discount }: StoreLevel): void {
@@ -42,7 +68,7 @@ const STATE_TEXTS = { unlocked: '已达成', pending: '审核中', current: '可
 
 /** The ladder as a user stands on it, who may be waiting for the level with `pendingId`. */
 export function upgradeLevels(shop: Shop, user: User, pendingId?: number): UpgradeLevel[] {
-  const next = STORE_LEVELS.find(({ grade }) => grade > Number(user.grade_grade))
+  const next = levelAbove(user)
   function stateOf(level: StoreLevel) {
     if (!next || level.grade < next.grade) return 'unlocked'
     if (level.id === pendingId) return 'pending'
@@ -55,9 +81,6 @@ export function upgradeLevels(shop: Shop, user: User, pendingId?: number): Upgra
     discount: level.discount,
     state: stateOf(level),
     state_text: STATE_TEXTS[stateOf(level)],
-    goods: level.goods.map((id) => {
-      const { image, store_name = '', price = 0, ot_price } = listItem(productById(shop, id))
-      return { id, image, store_name, price, ot_price }
-    }),
+    goods: levelGoods(shop, level),
   }))
 }

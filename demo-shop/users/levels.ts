@@ -1,29 +1,48 @@
 import type { getDiyUserInfo } from '@/api/diy'
+import type { detectUserLevel, MemberLevel } from '@/api/levels'
 import type { getUserLevelInfo } from '@/api/membership'
+import { STORE_LEVELS } from '../applications/ladder'
+import { upgradeOf } from '../applications/upgrade'
 import { get } from '../core/routes'
 import { userRecord } from './record'
 import { userById, type User } from './state'
 
-/** `exp_num` is the experience with which a level begins. */
-const LEVELS = [
-  { id: 1, grade: 1, name: '银卡会员', color: '#5F7391', exp_num: 500 },
-  { id: 2, grade: 2, name: '金卡会员', color: '#B9822C', exp_num: 2000 },
-  { id: 3, grade: 3, name: '钻石会员', color: '#7C5CE0', exp_num: 8000 },
+/** The cards that shopping earns. `exp_num` is the experience with which one begins. */
+const CARDS = [
+  { name: '银卡会员', exp_num: 500 },
+  { name: '金卡会员', exp_num: 2000 },
+  { name: '钻石会员', exp_num: 8000 },
 ]
 
-const levelOf = (user: User) => LEVELS.find(({ name }) => name === user.vip_name)
+/** Every card holder stands on the lowest rung; the store levels follow. */
+const LADDER: MemberLevel[] = [
+  { id: 1, grade: 1, name: '会员', discount: 100, color: '#5F7391' },
+  ...STORE_LEVELS.map(({ id, grade, name, discount, color, targets }) => ({
+    ...{ id, grade, name, discount, color },
+    condition_text: targets
+      ? `月进货满 ${targets.amount / 10_000} 万元，且订单满 ${targets.orders} 单`
+      : '购买指定商品并通过审核',
+  })),
+]
+
+const levelOf = (user: User) =>
+  LADDER.find(({ grade }) => grade === (Number(user.grade_grade) || (user.vip_name ? 1 : 0)))
 
 export const levelRoutes = [
-  get<typeof getUserLevelInfo>('user/level/info', ({ shop, visitor }) => ({
-    level_info: (visitor && levelOf(userById(shop, visitor))) || [],
-    level_list: LEVELS,
-  })),
+  // Levels only change by a review here, so there is nothing to detect.
+  get<typeof detectUserLevel>('user/level/detection', () => null),
+
+  get<typeof getUserLevelInfo>('user/level/info', ({ shop, visitor }) => {
+    if (!visitor) return { level_info: [], level_list: LADDER }
+    const user = userById(shop, visitor)
+    return { level_info: levelOf(user) ?? [], level_list: LADDER, upgrade: upgradeOf(shop, user) }
+  }),
 
   get<typeof getDiyUserInfo>('diy/user_info', ({ shop, uid }) => {
     const user = userById(shop, uid)
     const { avatar, nickname, phone, is_money_level, vip_name, integral, now_money } = user
     const { couponCount, collectCount, visit_num } = userRecord(shop, uid)
-    const level = levelOf(user)?.grade ?? 0
+    const level = CARDS.findIndex(({ name }) => name === vip_name) + 1
     return {
       avatar,
       nickname,
@@ -33,7 +52,7 @@ export const levelRoutes = [
       vip_name,
       // Each point earned is a point of experience.
       exp: integral.toFixed(2),
-      next_exp: LEVELS[level]?.exp_num,
+      next_exp: CARDS[level]?.exp_num,
       integral,
       now_money,
       coupon_num: couponCount,

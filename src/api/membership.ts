@@ -1,17 +1,6 @@
+import type { UserLevelInfo } from './levels'
 import { NO_AUTH, request } from './request'
-import type { Money, Numeric, OrEmpty } from './types'
-
-export interface UserLevel {
-  id: number
-  name: string
-  grade: Numeric
-  color?: string
-}
-
-export interface UserLevelInfo {
-  level_info: OrEmpty<UserLevel>
-  level_list: UserLevel[]
-}
+import type { Money } from './types'
 
 export interface MemberCardType {
   id: number

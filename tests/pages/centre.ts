@@ -14,7 +14,7 @@ const styled = (member: number, order: number, menu: number, property?: number[]
 export default [
   { name: 'centre', url: ROUTES.centre, as: 'shopper', shows: '等待付款' },
   { name: 'centre-guest', url: ROUTES.centre, shows: '请点击授权' },
-  { name: 'centre-member', url: ROUTES.centre, as: 'distributor', shows: '推广达人 · 9.5折' },
+  { name: 'centre-member', url: ROUTES.centre, as: 'distributor', shows: '创业团长 · 9.5折' },
   { name: 'centre-owner', url: ROUTES.centre, as: 'storeOwner', shows: '店铺管理' },
   { name: 'centre-style-1', url: styled(1, 2, 1, [0, 1, 2, 3, 5]), as: 'shopper', shows: '限量兑神券' },
   { name: 'centre-style-3', url: styled(3, 3, 2), as: 'distributor', shows: /SVIP年卡 · 9\.0折 · \d{4}-/ },

@@ -6,7 +6,7 @@ import { ACCOUNTS } from '#demo/users/state'
 import type { AccountName } from './app'
 
 export const REASON = '营业执照照片模糊，请重新上传'
-export const NEXT_LEVEL = STORE_LEVELS[2]!
+export const NEXT_LEVEL = STORE_LEVELS[3]!
 
 export type Outcome = 'waiting' | 'approved' | 'rejected'
 

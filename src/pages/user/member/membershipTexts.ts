@@ -1,4 +1,5 @@
 import type { UserInfo } from '@/api/user'
+import { discountText } from '@/features/account/discounts'
 import { formatDate } from '@/utils/dates'
 import { dotted } from '@/utils/texts'
 import { maskPhone } from '@/utils/validators'
@@ -7,12 +8,6 @@ import { isOn, toNumber } from '@/utils/values'
 type User = Partial<UserInfo>
 
 const FOREVER = '永久有效'
-
-/** 90 percent of the price reads "9.0折"; no discount reads as nothing. */
-function discountText(percent: unknown): string {
-  const share = toNumber(percent)
-  return share > 0 && share < 100 ? `${(share / 10).toFixed(1)}折` : ''
-}
 
 function storeBtnText(step: number): string {
   if (step === 3) return '店铺管理'

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { colorToRgba, levelProgress } from './level'
+import { levelProgress } from './level'
 
 it.each([
   ['12.50', 100, '12/100', 12],
@@ -10,9 +10,3 @@ it.each([
 ])('shows %s of %s as %s with %i%% filled', (exp, next_exp, figures, fill) => {
   expect(levelProgress({ exp, next_exp })).toEqual({ figures, fill })
 })
-
-it.each([
-  ['#F0a', 'rgba(255,0,170, 0.2)'],
-  ['#10543C', 'rgba(16,84,60, 0.2)'],
-  ['Red', 'red'],
-])('thins %s to %s', (color, thinned) => expect(colorToRgba(color)).toBe(thinned))

@@ -20,12 +20,3 @@ export async function getlevelInfo(): Promise<string | undefined> {
   const grade = toNumber(recordOrNull(data.level_info)?.grade, NaN)
   return listOf(data.level_list).find((level) => toNumber(level.grade) === grade)?.color
 }
-
-/** A hexadecimal colour at a fifth of its strength; any other stays as it is. */
-export function colorToRgba(color: string): string {
-  const lower = color.toLowerCase()
-  const digits = /^#([\da-f]{3}|[\da-f]{6})$/.exec(lower)?.[1]
-  if (!digits) return lower
-  const pairs = digits.length === 3 ? digits.replace(/./g, '$&$&') : digits
-  return `rgba(${[0, 2, 4].map((at) => parseInt(pairs.slice(at, at + 2), 16)).join(',')}, 0.2)`
-}
