@@ -34,6 +34,8 @@ import { goodsRoutes } from './goods/routes'
 import { reportRoutes } from './reports/routes'
 import { reservationRoutes } from './reservations/routes'
 import { reviewRoutes } from './reviews/routes'
+import { publishingRoutes } from './staff-goods/publishing'
+import { staffGoodsRoutes } from './staff-goods/routes'
 import { workbenchRoutes } from './staff/routes'
 import { courierRoutes } from './staff-orders/courierRoutes'
 import { staffOrderRoutes } from './staff-orders/routes'
@@ -76,6 +78,8 @@ export const routes: Route[] = [
   ...cardRoutes,
   ...goodsRoutes,
   ...storeRoutes,
+  ...staffGoodsRoutes,
+  ...publishingRoutes,
   ...workbenchRoutes,
   ...staffOrderRoutes,
   ...shippingRoutes,
