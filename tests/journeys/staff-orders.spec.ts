@@ -90,7 +90,11 @@ test('an order leaves in two packages, one by express and the rest without logis
   await app.expectToast('发货成功')
   await app.tapAgain('确认提交')
   expect(await app.expectRoute(STAFF_ROUTES.orders)).toEqual({ types: '1' })
+  await app.back()
+  await app.tap('确认提交')
+  await app.expectToast('请选择发货商品')
   expect(shop.sent(SHIP_PART)).toHaveLength(2)
+  await app.back()
 
   // From the details, an order that has left in part opens with the chooser on.
   await app.screen.getByRole('link', { name: order.order_id }).click()

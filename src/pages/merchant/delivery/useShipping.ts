@@ -63,6 +63,8 @@ export function useShipping() {
         : await saveAdminDelivery(order.data.id, body)
       void Tips({ title: msg, icon: 'success', mask: true })
       await timers.wait(MOVES_ON_AFTER)
+      // The page stays under the next one, and must not offer the same package again.
+      for (const line of splitGoods.data ?? []) line.checked = false
       if (page.isOnTop) moveOn()
     },
     { needs: order },
