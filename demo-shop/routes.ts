@@ -36,6 +36,7 @@ import { reservationRoutes } from './reservations/routes'
 import { reviewRoutes } from './reviews/routes'
 import { publishingRoutes } from './staff-goods/publishing'
 import { staffGoodsRoutes } from './staff-goods/routes'
+import { salonRoutes } from './salon/routes'
 import { workbenchRoutes } from './staff/routes'
 import { courierRoutes } from './staff-orders/courierRoutes'
 import { staffOrderRoutes } from './staff-orders/routes'
@@ -61,6 +62,7 @@ export const routes: Route[] = [
   ...paymentRoutes,
   ...topUpRoutes,
   ...lotteryRoutes,
+  ...salonRoutes,
   ...bundleRoutes,
   ...aiRoutes,
   ...recipeRoutes,

@@ -135,9 +135,9 @@ function createOrder(call: Call): string {
   if (isReport && !userById(shop, uid).is_store_owner) refuse('只有门店可以提交进货单')
   const bought = preview.lines.filter((line) => isDeliverable(shop, line))
   for (const line of bought) assertBuyable(shop, line)
-  for (const { offer, productId } of bought) {
-    if (offer?.orderType === ORDER_TYPE.prize) unclaimedPrize(shop, uid, offer.id, productId).claimed = true
-  }
+  const prizes = bought.flatMap(({ offer, productId }) =>
+    offer?.orderType === ORDER_TYPE.prize ? unclaimedPrize(shop, uid, offer.id, productId) : [],
+  )
 
   const order = placeOrder(shop, uid, bill, {
     ...{ custom_form, mark },
@@ -151,6 +151,7 @@ function createOrder(call: Call): string {
     user_address:
       address && [address.province, address.city, address.district, address.street, address.detail].join(' '),
   })
+  for (const prize of prizes) prize.oid = order.id
   if (isReport) startReport(shop, order)
   preview.ordered = true
   removeLines(shop, (line) => bought.some(({ id }) => id === line.id))

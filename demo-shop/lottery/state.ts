@@ -1,12 +1,16 @@
 import { randomInt } from 'node:crypto'
 import type { LotteryPrize } from '@/api/lottery'
 import { refuse } from '../core/call'
+import { DAY, HOUR, now } from '../core/clock'
 import { defineState, type Shop } from '../core/shop'
 import { COUPONS, grantCoupon, issueById } from '../coupons/state'
 import { GOODS, productById, skuOf } from '../goods/state'
 import { book, type Ledger } from '../ledgers/state'
+import { ACCOUNTS } from '../users/state'
 
-export const PAY_LOTTERY_ID = 1
+/** The lotteries' ids. They all have the same prizes. */
+export const LOTTERIES = { pay: 1, wheel: 2, review: 3 }
+export const FREE_SPINS = 3
 
 /** The prizes' ids, in the order of the board. */
 export const PRIZES = {
@@ -25,12 +29,14 @@ interface Prize extends LotteryPrize {
   give?(uid: number): void
 }
 
-interface PrizeRecord {
+export interface PrizeRecord {
   id: number
   uid: number
   prize: LotteryPrize
-  /** A goods prize has been ordered. */
-  claimed: boolean
+  lotteryId: number
+  time: number
+  /** The id of the order made for a goods prize; 0 for none. */
+  oid: number
 }
 
 function seedPrizes(shop: Shop): Prize[] {
@@ -67,32 +73,70 @@ function seedPrizes(shop: Shop): Prize[] {
   ]
 }
 
-export const lottery = defineState((shop) => ({
-  prizes: seedPrizes(shop),
-  /** Set it to decide what the draws win. */
-  riggedPrize: 0,
-  /** A paid order is worth one draw. These have had theirs. */
-  drawnOrders: new Set<number>(),
-  /** By user, the paid order whose board was shown last: a draw does not name it. */
-  offeredOrder: new Map<number, number>(),
-  records: [] as PrizeRecord[],
-}))
-
-export function drawsLeft(shop: Shop, uid: number): number {
-  const { offeredOrder, drawnOrders } = lottery(shop)
-  const orderId = offeredOrder.get(uid)
-  return Number(orderId !== undefined && !drawnOrders.has(orderId))
+/** Newest first. Their ids lie far above those of new draws. */
+function seedRecords(prizes: Prize[]): PrizeRecord[] {
+  const { shopper, distributor, storeOwner } = ACCOUNTS
+  const draws = [
+    [shopper, PRIZES.moreGoods, 1],
+    [distributor, PRIZES.goods, 2],
+    [shopper, PRIZES.nothing, 3],
+    [storeOwner, PRIZES.coupon, 4],
+    [shopper, PRIZES.balance, 6],
+    [shopper, PRIZES.morePoints, 6],
+    [shopper, PRIZES.redPacket, 12],
+    [shopper, PRIZES.coupon, 15],
+  ] as const
+  return draws.map(([{ uid }, prizeId, daysAgo], index) => ({
+    ...{ id: 9000 - index, uid, lotteryId: LOTTERIES.wheel, oid: 0 },
+    prize: prizeById(prizes, prizeId),
+    time: now() - daysAgo * DAY - index * HOUR,
+  }))
 }
 
-export function drawPrize(shop: Shop, uid: number): LotteryPrize {
-  const { prizes, riggedPrize, records, drawnOrders, offeredOrder } = lottery(shop)
-  if (!drawsLeft(shop, uid)) refuse('抽奖次数已用完')
-  const wonId = riggedPrize || randomInt(prizes.length) + 1
-  const prize = prizes.find(({ id }) => id === wonId) ?? refuse('奖品不存在')
-  drawnOrders.add(offeredOrder.get(uid) ?? 0)
+const prizeById = (prizes: Prize[], prizeId: number) =>
+  prizes.find(({ id }) => id === prizeId) ?? refuse('奖品不存在')
+
+export const lottery = defineState((shop) => {
+  const prizes = seedPrizes(shop)
+  return {
+    prizes,
+    /** Set it to decide what the draws win. */
+    riggedPrize: 0,
+    /** A paid order is worth one draw. These have had theirs. */
+    drawnOrders: new Set<number>(),
+    /** By user, the paid order whose board was shown last: a draw does not name it. */
+    offeredOrder: new Map<number, number>(),
+    /** The draws left in the other lotteries, by `chanceKey`. */
+    chances: new Map<string, number>(),
+    records: seedRecords(prizes),
+    lastRecordId: 0,
+  }
+})
+
+const chanceKey = (uid: number, lotteryId: number) => `${uid}/${lotteryId}`
+
+export function drawsLeft(shop: Shop, uid: number, lotteryId: number): number {
+  const { offeredOrder, drawnOrders, chances } = lottery(shop)
+  if (lotteryId === LOTTERIES.pay) {
+    const orderId = offeredOrder.get(uid)
+    return Number(orderId !== undefined && !drawnOrders.has(orderId))
+  }
+  return chances.get(chanceKey(uid, lotteryId)) ?? (uid && lotteryId === LOTTERIES.wheel ? FREE_SPINS : 0)
+}
+
+export function grantDraw(shop: Shop, uid: number, lotteryId: number, count = 1): void {
+  lottery(shop).chances.set(chanceKey(uid, lotteryId), drawsLeft(shop, uid, lotteryId) + count)
+}
+
+export function drawPrize(shop: Shop, uid: number, lotteryId: number): LotteryPrize {
+  const state = lottery(shop)
+  if (!drawsLeft(shop, uid, lotteryId)) refuse('抽奖次数已用完')
+  const prize = prizeById(state.prizes, state.riggedPrize || randomInt(state.prizes.length) + 1)
+  if (lotteryId === LOTTERIES.pay) state.drawnOrders.add(state.offeredOrder.get(uid) ?? 0)
+  else grantDraw(shop, uid, lotteryId, -1)
   prize.give?.(uid)
-  const id = records.length + 1
-  records.push({ id, uid, prize, claimed: false })
+  const id = ++state.lastRecordId
+  state.records.unshift({ id, uid, lotteryId, prize, time: now(), oid: 0 })
   return { ...prize, lottery_record_id: id }
 }
 
@@ -100,6 +144,6 @@ export function drawPrize(shop: Shop, uid: number): LotteryPrize {
 export function unclaimedPrize(shop: Shop, uid: number, recordId: number, productId: number): PrizeRecord {
   const record = lottery(shop).records.find(({ id }) => id === recordId)
   if (record?.uid !== uid || record.prize.product_id !== productId) refuse('中奖记录不存在')
-  if (record.claimed) refuse('奖品已领取')
+  if (record.oid) refuse('奖品已领取')
   return record
 }

@@ -7,6 +7,7 @@ import { avatars } from './avatars'
 import { goodsPictures } from './goods'
 import { menuIcon, systemPictures } from './icons'
 import { adverts, banners, posters, strips, tiles } from './promotions'
+import { salonPictures } from './salon'
 import { applicationPictures, attachments } from './screens/applications'
 import { backdrops } from './screens/backdrops'
 import { badges } from './screens/badges'
@@ -41,6 +42,7 @@ const FOLDERS: Record<string, Pictures> = {
   '/uploads/banners': banners,
   '/uploads/goods': goodsPictures,
   '/uploads/posters': posters,
+  '/uploads/salon': salonPictures,
   '/uploads/stores': storeFronts,
   '/uploads/strips': strips,
   '/uploads/system': systemPictures,

@@ -4,6 +4,7 @@ import { now } from '../core/clock'
 import { nextId } from '../core/lists'
 import { get, post } from '../core/routes'
 import { mallId, productById } from '../goods/state'
+import { grantDraw, LOTTERIES } from '../lottery/state'
 import { boughtLines } from '../orders/order'
 import { ownOrder } from '../orders/state'
 import {
@@ -36,17 +37,17 @@ function askedLine(call: Call) {
   const benefit = order.benefits.find(({ unique }) => unique === key)
   if (benefit) {
     const isUsed = Number(benefit.write_surplus_times) < Number(benefit.write_times)
-    return { entry: benefit, item: benefit.cart_info, isDue: isUsed || order.status === 2 }
+    return { order, entry: benefit, item: benefit.cart_info, isDue: isUsed || order.status === 2 }
   }
   const line =
     boughtLines(order).find(({ unique, sku_unique }) => unique === key || sku_unique === key) ??
     refuse('评价商品不存在')
-  return { entry: line, item: line, isDue: order.status === 2 }
+  return { order, entry: line, item: line, isDue: order.status === 2 }
 }
 
 function addReview(call: Call) {
   const { shop, uid } = call
-  const { entry, item, isDue } = askedLine(call)
+  const { order, entry, item, isDue } = askedLine(call)
   const { comment, pics, product_score, reply_score } = call.input<api.ReviewSubmitRequest>()
   if (!isDue) refuse('收货后才能评价')
   if (entry.is_reply) refuse('该商品已评价')
@@ -59,7 +60,9 @@ function addReview(call: Call) {
     ...{ star: product_score, score: reply_score, comment, pics, time: now() },
     ...{ views: 0, otherLikes: 0, likedBy: new Set<number>(), answers: [] },
   })
-  return { to_lottery: false }
+  const to_lottery = boughtLines(order).every((line) => line.is_reply)
+  if (to_lottery) grantDraw(shop, uid, LOTTERIES.review)
+  return { to_lottery }
 }
 
 type Liked = (call: Call) => { likedBy: Set<number> }

@@ -1,6 +1,6 @@
 import { path } from './path'
 import { NO_AUTH, request } from './request'
-import type { Id, Numeric, OrEmpty } from './types'
+import type { Id, Numeric, OrEmpty, Paging } from './types'
 
 /** Those above `nothing` are wins. */
 export const PRIZE_TYPE = { nothing: 1, points: 2, balance: 3, redPacket: 4, coupon: 5, goods: 6 }
@@ -29,11 +29,28 @@ export interface Lottery {
   content?: string
 }
 
-export interface LotteryRecord {
+/** A line of the winners, or of the user's own draws. */
+export interface DrawLine {
   id: number
   add_time?: string
   user?: OrEmpty<{ nickname: string }>
   prize?: OrEmpty<{ name: string }>
+}
+
+/** One of the user's wins. */
+export interface LotteryRecord {
+  id: number
+  /** A `PRIZE_TYPE`. */
+  type: Numeric
+  prize: OrEmpty<LotteryPrize>
+  receive_time?: string | null
+  /** A red packet's transfer: its state and its id. */
+  wechat_state?: string | null
+  order_id?: Id
+  /** 0 while goods have not been claimed. */
+  is_receive: Numeric
+  /** The order made for goods; 0 for none. */
+  oid: Numeric
 }
 
 export interface LotteryInfo {
@@ -42,8 +59,8 @@ export interface LotteryInfo {
   lottery_num: Numeric
   /** The deadline for drawing, in Unix seconds. */
   cache_time?: Numeric
-  all_record?: LotteryRecord[]
-  user_record?: LotteryRecord[]
+  all_record?: DrawLine[]
+  user_record?: DrawLine[]
 }
 
 /** The ids of the lotteries offered after paying and after a review; 0 for none. */
@@ -61,5 +78,7 @@ export const getLotteryInfo = (type: Id, id?: Id, query?: { order_id?: Id }) =>
   )
 
 export const drawLottery = (data: { id: Id; type?: Id }) => request.post<LotteryPrize>('v2/lottery', data)
+
+export const getLotteryRecords = (query: Paging) => request.get<LotteryRecord[]>('v2/lottery/record', query)
 
 export const getLotteryUse = () => request.get<LotteryUse>('v2/lottery/use')

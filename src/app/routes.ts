@@ -63,6 +63,7 @@ const FORGET_CART_ORIGIN = new Set<RoutePath>([
   'pages/mine/user_withdrawal/index',
   'pages/trade/goods_comment_con/comment_con',
   'pages/trade/goods_comment_con/index',
+  'pages/trade/goods_comment_con/lottery_comment',
   'pages/trade/goods_comment_list/index',
   'pages/trade/goods_list/index',
   'pages/trade/goods_logistics/index',

@@ -30,6 +30,8 @@ export interface PagedList<Row> {
   reset(): Promise<void>
   /** Loads page 1 in place of the rows, which stay until it arrives. */
   reload(): Promise<void>
+  /** Renews the rows of page 1 and keeps the later pages. A failure changes nothing and says nothing. */
+  refreshFirstPage(): Promise<void>
   /** Empties the list and drops the reply in flight, without loading. */
   clear(): void
 }
@@ -50,6 +52,7 @@ export function usePagedList<Data, Row>(
 ): PagedList<Row> {
   const { limit, rows: rowsOf = (data) => data as Row[], count, onPage } = options
   const latest = useLatest()
+  const refreshing = useLatest()
   const rows = ref([]) as Ref<Row[]>
   const finished = ref(false)
   const failure = ref('')
@@ -79,7 +82,18 @@ export function usePagedList<Data, Row>(
     if (!latest.pending && !finished.value) await load()
   }
 
+  async function refreshFirstPage() {
+    if (nextPage.value === 1) return
+    const renew = ({ data }: { data: Data }) => {
+      const fresh = listOf(data && rowsOf(data))
+      rows.value = fresh.concat(rows.value.slice(limit))
+      finished.value = fresh.length < limit || (finished.value && nextPage.value > 2)
+    }
+    await refreshing.run(fetchPage({ page: 1, limit }), renew).catch(() => {})
+  }
+
   function reload() {
+    refreshing.cancel()
     nextPage.value = 1
     finished.value = false
     return load()
@@ -87,6 +101,7 @@ export function usePagedList<Data, Row>(
 
   function clear() {
     latest.cancel()
+    refreshing.cancel()
     rows.value = []
     nextPage.value = 1
     finished.value = false
@@ -112,6 +127,7 @@ export function usePagedList<Data, Row>(
     loadMore,
     reset,
     reload,
+    refreshFirstPage,
     clear,
   }) as PagedList<Row>
 }

@@ -70,7 +70,7 @@ async function walkTheRoad(app: App) {
     await app.button('确定').click()
     await app.button('立即评价').click()
     await app.screen.getByPlaceholder(/说说你的想法/).fill(REVIEW)
-    await app.button('提交').click()
+    await app.tap('提交', '返回订单')
     await app.expectRoute(ROUTES.order)
     await expect(app.button('立即评价')).toBeHidden()
     expect(shop.sent('order/comment')).toMatchObject([{ comment: REVIEW }])

@@ -6,7 +6,7 @@ import { ROUTES } from '../support/routes'
 import { expect, test } from '../support/test'
 
 const as = 'shopper'
-const RECORDS = 'pages/trade/lottery/grids/record'
+const RECORDS = ROUTES.prizes
 
 test('an order is paid and draws goods, which are checked out against their record', async ({
   app,
@@ -34,7 +34,7 @@ test('an order is paid and draws goods, which are checked out against their reco
   await app.settled()
   await app.button('提交订单').click()
   await app.expectRoute(ROUTES.cashier)
-  expect([orders(shop)[0]?.total_price, lottery(shop).records[0]?.claimed]).toEqual(['0.00', true])
+  expect(orders(shop)[0]).toMatchObject({ total_price: '0.00', id: lottery(shop).records[0]?.oid })
   await app.back()
   await expect(app.text('剩余 0 次机会')).toBeVisible()
 })

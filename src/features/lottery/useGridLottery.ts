@@ -1,27 +1,22 @@
 import { computed, reactive, ref } from 'vue'
-import { addToCart } from '@/api/cart'
 import { drawLottery, PRIZE_TYPE, type LotteryInfo, type LotteryPrize } from '@/api/lottery'
 import { recordOf, recordOrNull } from '@/api/reply'
 import { openCheckout } from '@/features/checkout/checkoutQuery'
 import { useAction } from '@/mixins/useAction'
-import { Tips, toastFailure } from '@/services/tips'
-import { errorText } from '@/utils/errorText'
+import { usePage } from '@/platform/navigation'
+import { toastFailure } from '@/services/tips'
 import { listOf, sameId, toNumber } from '@/utils/values'
 import { isOnRing, type StartRoll } from './GridLotteryRoller'
+import { addPrizeToCart, toastClaimFailure } from './prizeClaim'
 
 const lottery_draw_param = { startIndex: 3, totalCount: 3, speed: 100 }
-
-async function checkOutPrize({ product_id, unique, lottery_record_id: luckRecordId }: LotteryPrize) {
-  const goods = { productId: product_id, uniqueId: unique, luckRecordId }
-  const { cartId } = recordOf(await addToCart({ cartNum: 1, new: 1, is_new: 1, ...goods }))
-  openCheckout({ new: 1, luckRecordId, cartId, product_id })
-}
 
 /**
  * A draw from the press to the prize's checkout. The page loads the lottery and hands it to `take`;
  * it draws `<GridsLottery v-bind="lottery.board" />` and `<LotteryAleart v-bind="lottery.popup" />`.
  */
 export function useGridLottery({ reload }: { reload: () => unknown }) {
+  const page = usePage()
   const info = ref<LotteryInfo>()
   const alData = ref<LotteryPrize>()
   const aleartStatus = ref(false)
@@ -51,9 +46,15 @@ export function useGridLottery({ reload }: { reload: () => unknown }) {
     }
   }
 
-  const claimGoods = useAction(checkOutPrize, {
-    onError: (rejection) => Tips(`${errorText(rejection)},请联系客服`),
-  })
+  async function checkOutPrize(won: LotteryPrize) {
+    const { lottery_record_id: luckRecordId, product_id } = won
+    const cartId = await addPrizeToCart(won, luckRecordId)
+    if (page.isOnTop) openCheckout({ new: 1, luckRecordId, cartId, product_id })
+  }
+  const claimGoods = useAction(checkOutPrize, { onError: toastClaimFailure })
+
+  /** From the press until the popup is closed and any goods are on their way to the checkout. */
+  const underWay = computed(() => drawing.value || aleartStatus.value || claimGoods.busy)
 
   function closeLottery() {
     if (!aleartStatus.value) return
@@ -79,5 +80,5 @@ export function useGridLottery({ reload }: { reload: () => unknown }) {
   }))
 
   const take = (loaded: LotteryInfo) => void (info.value = loaded)
-  return reactive({ drawing, board, popup, take })
+  return reactive({ drawing, underWay, board, popup, take })
 }

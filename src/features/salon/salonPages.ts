@@ -1,0 +1,18 @@
+import type { Id } from '@/api/types'
+import { openPage, pageUrl } from '@/platform/navigation'
+import { ensureLogin } from '@/services/login'
+import { toNumber } from '@/utils/values'
+
+export const MY_SIGNUPS = '/pages/activity/salon/my/index'
+
+/** The entry code of this sign-up; without one, the first that is good. */
+export const entryCodeUrl = (signupId?: Id) =>
+  pageUrl(MY_SIGNUPS, { view: 'code', sign: signupId || undefined })
+
+export function openEvent(id: Id | undefined): void {
+  if (toNumber(id)) openPage('/pages/activity/salon/details/index', { id })
+}
+
+export const openMySignups = () => ensureLogin() && openPage(MY_SIGNUPS)
+
+export const openEntryCode = (signupId?: Id) => ensureLogin() && openPage(entryCodeUrl(signupId))

@@ -1,0 +1,65 @@
+import { recordOrNull } from '@/api/reply'
+import { SIGNUP_STATUS, type SalonSignup } from '@/api/salon'
+import type { Id } from '@/api/types'
+import type { Tone } from '@/features/salon/salonEvents'
+import { isPositive } from '@/utils/money'
+import { isOn, sameId, toNumber } from '@/utils/values'
+
+const { pending, successful, rejected, cancelled, writtenOff } = SIGNUP_STATUS
+
+export const ALL = -1
+
+export const STATUS_TABS = [
+  { label: '全部', value: ALL },
+  { label: '待处理', value: pending },
+  { label: '报名成功', value: successful },
+  { label: '已核销', value: writtenOff },
+  { label: '已取消', value: cancelled },
+  { label: '已拒绝', value: rejected },
+]
+
+const isIn = ({ status }: SalonSignup, ...statuses: number[]) => statuses.includes(toNumber(status, NaN))
+
+export const eventOf = ({ salon }: SalonSignup) => recordOrNull(salon)
+
+export const hasUsableCode = (signup: SalonSignup) =>
+  Boolean(signup.verify_code) && isIn(signup, successful, writtenOff)
+
+export function isExpired(signup: SalonSignup): boolean {
+  const end = toNumber(eventOf(signup)?.end_time)
+  return isIn(signup, successful) && end > 0 && end * 1000 < Date.now()
+}
+
+/** It would let its holder in. */
+export const admits = (signup: SalonSignup) => isIn(signup, successful) && !isExpired(signup)
+
+export const canPay = (signup: SalonSignup) =>
+  isIn(signup, pending) && !isOn(signup.pay_status) && isPositive(signup.pay_price)
+
+export const canCancel = (signup: SalonSignup) => isIn(signup, pending, successful)
+
+export const isRefundable = (signup: SalonSignup) =>
+  isPositive(signup.pay_price) && toNumber(signup.pay_status) === 1
+
+export const groupCode = (code: string | null) => String(code ?? '').replace(/.{4}(?=.)/g, '$& ')
+
+/** The sign-up whose code is shown: the one asked for, else one that admits, else any with a code. */
+export function currentOf(signups: readonly SalonSignup[], signId: Id): SalonSignup | undefined {
+  const candidates = signups.filter(hasUsableCode)
+  return candidates.find(({ id }) => sameId(id, signId)) ?? candidates.find(admits) ?? candidates[0]
+}
+
+export const whyNoCode = (signup: SalonSignup) =>
+  isIn(signup, cancelled) ? '该报名已取消' : '该核销码不可用'
+
+export function codeState(signup: SalonSignup): { text: string; tone: Tone } {
+  if (isIn(signup, writtenOff)) return { text: '已核销', tone: 'grey' }
+  if (isIn(signup, cancelled)) return { text: '已取消', tone: 'red' }
+  return isExpired(signup) ? { text: '已过期', tone: 'red' } : { text: '未核销', tone: 'orange' }
+}
+
+const LIST_TONES: Record<string, Tone> = { [pending]: 'orange', [successful]: 'green', [rejected]: 'red' }
+const PROGRESS_TONES: Record<string, Tone> = { [rejected]: 'red', [cancelled]: 'grey' }
+
+export const listTone = ({ status }: SalonSignup) => LIST_TONES[status] ?? 'grey'
+export const progressTone = ({ status }: SalonSignup) => PROGRESS_TONES[status] ?? 'orange'

@@ -1,0 +1,28 @@
+import { cancelSalonSignup, paySalonSignup, type SalonSignup } from '@/api/salon'
+import type { Id } from '@/api/types'
+import { useAction, type Prerequisite } from '@/mixins/useAction'
+import { showModal, withLoading } from '@/platform/feedback'
+import { Tips, toastFailure } from '@/services/tips'
+import { isRefundable } from './signups'
+
+export function usePaySignup(signups: Prerequisite, onPaid: (id: Id) => unknown) {
+  async function pay({ id, pay_price }: SalonSignup) {
+    const content = `需支付报名费 ￥${pay_price}，是否使用账户余额支付？`
+    if (!(await showModal({ title: '报名支付', content, confirmText: '立即支付' }))) return
+    await withLoading('支付中', paySalonSignup(id))
+    void Tips('支付成功')
+    await onPaid(id)
+  }
+  return useAction(pay, { needs: signups, onError: (rejection) => toastFailure(rejection, '支付失败') })
+}
+
+export function useCancelSignup(signups: Prerequisite) {
+  async function cancel(signup: SalonSignup) {
+    const content = isRefundable(signup) ? '取消后报名费将退回账户余额，确定取消吗？' : '确定取消该报名吗？'
+    if (!(await showModal({ title: '取消报名', content }))) return
+    await cancelSalonSignup(signup.id)
+    void Tips('取消成功')
+    await signups.reload()
+  }
+  return useAction(cancel, { needs: signups, onError: (rejection) => toastFailure(rejection, '取消失败') })
+}
