@@ -70,6 +70,15 @@ export const nameOf = (shop: Shop, uid: number): string => partner(shop, uid).st
 
 /** Who receives a user's money. */
 export function receiverOf(shop: Shop, uid: number): ReportContact {
-  const { store_name, level_name } = partner(shop, upperOf(shop, uid))
-  return { receiver_name: store_name, receiver_level_name: level_name }
+  const receiver = partner(shop, upperOf(shop, uid))
+  return {
+    has_upper: Number(hasUpper(shop, uid)),
+    receiver_name: receiver.store_name,
+    receiver_level_name: receiver.level_name,
+    receiver_uid: receiver.uid,
+    receiver_store_id: receiver.store_id,
+    receiver_phone: receiver.phone,
+    wechat: receiver.wechat,
+    wechat_qrcode_url: receiver.wechat_qrcode,
+  }
 }

@@ -6,14 +6,16 @@ import { askedReason, askedReport } from './asked'
 import { collectRoutes } from './collectRoutes'
 import { hasUpper } from './partners'
 import { purchaseRoutes } from './purchaseRoutes'
-import { auditorOf, isInRefund, legFrom, legTo, STATUS, statusOf } from './record'
-import { owedBy, receivableBy, rejectedFor, reportBy, reports } from './state'
+import { isInRefund, legFrom, legTo, STATUS, statusOf } from './record'
+import { auditsFor, owedBy, receivableBy, rejectedFor, reportBy, reports } from './state'
 import { applyRefund } from './steps'
 import { reportRecord } from './view'
+import { zoneRoutes } from './zoneRoutes'
 
 export const reportRoutes = [
   ...collectRoutes,
   ...purchaseRoutes,
+  ...zoneRoutes,
 
   get<typeof api.getReportTodoCount>('report/todo_count', ({ shop, uid }) => {
     const inStatus = (...wanted: number[]) =>
@@ -23,7 +25,7 @@ export const reportRoutes = [
       purchase: owedBy(shop, uid).length,
       reject: rejectedFor(shop, uid).length,
       flow: inStatus(STATUS.climbing, STATUS.toShip).filter((order) => legTo(order, uid)?.collectedAt).length,
-      refund: reports(shop).filter((order) => auditorOf(order) === uid).length,
+      refund: auditsFor(shop, uid).length,
       mine: inStatus(STATUS.shipped).filter((order) => order.uid === uid).length,
     }
   }),

@@ -33,6 +33,10 @@ export const rejectedFor = (shop: Shop, uid: number): ReportedOrder[] =>
 export const receivableBy = (shop: Shop, uid: number): ReportedOrder[] =>
   reports(shop).filter((order) => openLeg(order)?.payee === uid && openLeg(order)?.purchasedAt)
 
+/** The refunds that wait for a store's audit. */
+export const auditsFor = (shop: Shop, uid: number): ReportedOrder[] =>
+  reports(shop).filter((order) => auditorOf(order) === uid)
+
 export function cancelReport(shop: Shop, order: ReportedOrder): void {
   if (flowLevel(order)) refuse('上级已收单，请申请退单')
   cancelOrder(shop, order.order_id)

@@ -36,6 +36,7 @@ export function userRecord(shop: Shop, uid: number): UserInfo {
     ).toFixed(2)
   return {
     ...SHOP_SETTINGS,
+    is_biz_user: Number(stored.is_store_owner),
     spread_info: users(shop).find((user) => user.uid === stored.spread_uid)?.nickname,
     spread_user_count: users(shop).filter((user) => user.spread_uid === uid).length,
     couponCount: usableCoupons(shop, uid).length,

@@ -78,6 +78,13 @@ interface UserStoreLevel {
   store_apply_msg: string
   my_store_name: string
   my_store_image: string
+  my_store_introduction: string
+  /** Stand in for `my_store_name` and `grade_discount`. */
+  store_name: string
+  discount: Numeric
+  /** 1 when the store centre's business is open to the user. */
+  is_biz_user: Numeric
+  store_admin_url: string
 }
 
 interface UserDistribution {

@@ -3,6 +3,7 @@
  * platform and confirmed level by level. Amounts may hold "," between the thousands.
  */
 export * from './collect'
+export * from './figures'
 export * from './orders'
 export * from './purchase'
 export * from './zone'

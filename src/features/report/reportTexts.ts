@@ -2,6 +2,7 @@ import { recordOrNull } from '@/api/reply'
 import type { Worded } from '@/api/report'
 import type { Id } from '@/api/types'
 import { formatDate } from '@/utils/dates'
+import { $h, formatMoney } from '@/utils/money'
 import { twoDigits } from '@/utils/texts'
 import { isOn, type Numeric } from '@/utils/values'
 
@@ -14,6 +15,20 @@ export const orderTime = (seconds?: Numeric) => formatDate(seconds, 'YYYY-MM-DD 
 
 /** The minutes have no upper end: an hour reads "60:00". */
 export const mmss = (seconds: number) => `${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`
+
+/** A whole number as it is, any other with one decimal. */
+export const briefly = (figure: number) =>
+  Number.isInteger(figure) ? String(figure) : formatMoney(figure, 1)
+
+/** "9折" for 90 percent of the price and "8.5折" for 85; nothing without a discount. */
+export const discountText = (percent: number) =>
+  percent > 0 && percent < 100 ? `${briefly($h.Div(percent, 10))}折` : ''
+
+/** The end of an order number that is too long for its row. */
+export function shortOrder(orderNo?: Id | null): string {
+  const text = String(orderNo ?? '')
+  return text.length > 10 ? `…${text.slice(-8)}` : text || '—'
+}
 
 /** "东门店（1001）", or the bare name without an id. */
 export const nameWithId = (name = '', uid?: Id) => (isOn(uid) ? `${name}（${uid}）` : name)

@@ -7,13 +7,13 @@ import {
   type InviteCode,
 } from '@/api/distribution'
 import { recordOrNull } from '@/api/reply'
+import { shareCardOf } from '@/features/share/cardShare'
 import { useLatest } from '@/mixins/useLatest'
 import { onPageShow, onShare, usePage } from '@/platform/navigation'
 import { toastFailure } from '@/services/tips'
 import { useAppStore } from '@/store'
 import { $Cache } from '@/utils/cache'
 import { listOf, toNumber } from '@/utils/values'
-import { shareCardOf } from './cardRules'
 
 interface CardState {
   /** Both calls have been answered, successfully or not. */

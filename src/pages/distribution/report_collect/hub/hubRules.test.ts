@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
-import { collectTotals, filterGroups, matchesPurchase } from './hubRules'
+import { collectTotals } from '@/features/report/collectTotals'
+import { filterGroups, matchesPurchase } from './hubRules'
 
 const groups = [
   {

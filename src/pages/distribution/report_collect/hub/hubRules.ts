@@ -1,7 +1,6 @@
 import { recordOrNull } from '@/api/reply'
 import type { CollectGroup, PurchaseInfo } from '@/api/report'
-import { moneySum } from '@/features/report/amounts'
-import { listOf, toNumber } from '@/utils/values'
+import { listOf } from '@/utils/values'
 
 export interface CollectFilter {
   /** Looked for in the store's name and the user's id. */
@@ -21,12 +20,6 @@ export const filterGroups = (groups: CollectGroup[], { keyword, orderKeyword, su
       occursIn(keyword, group.store_name, group.uid) &&
       occursIn(orderKeyword, group.order_no),
   )
-
-export const collectTotals = (groups: CollectGroup[]) => ({
-  count: groups.reduce((total, group) => total + toNumber(group.count), 0),
-  amount: moneySum(groups.map((group) => group.amount)),
-  diff: moneySum(groups.map((group) => group.diff)),
-})
 
 export function matchesPurchase(purchase: PurchaseInfo, keyword: string): boolean {
   const upper = recordOrNull(purchase.upper)

@@ -1,9 +1,10 @@
 import { computed, reactive, ref } from 'vue'
 import { recordOrNull } from '@/api/reply'
 import { getReportReceiveList } from '@/api/report'
+import { collectTotals } from '@/features/report/collectTotals'
 import { useResource } from '@/mixins/useResource'
 import { listOf } from '@/utils/values'
-import { collectTotals, filterGroups, type CollectFilter } from './hubRules'
+import { filterGroups, type CollectFilter } from './hubRules'
 
 const NO_FILTER: CollectFilter = { keyword: '', orderKeyword: '', submitter: '' }
 

@@ -1,0 +1,43 @@
+import dayjs from 'dayjs'
+import { computed, ref } from 'vue'
+import { recordOrNull } from '@/api/reply'
+import { getBusinessReport, type BusinessReport } from '@/api/report'
+import { useChainGate } from '@/features/report/chainGate'
+import { usePageQuery } from '@/mixins/usePageQuery'
+import { useResource } from '@/mixins/useResource'
+
+export const CUSTOM = 'custom'
+
+export const PERIODS = [
+  { value: 'today', label: '今日' },
+  { value: 'yesterday', label: '昨日' },
+  { value: 'week', label: '上周' },
+  { value: 'month', label: '本月' },
+  { value: 'last_month', label: '上月' },
+  { value: CUSTOM, label: '自定义' },
+]
+
+export function useBusinessReport() {
+  const period = ref(usePageQuery().text('period', 'today'))
+  const periodText = computed(() => PERIODS.find(({ value }) => value === period.value)?.label)
+  const endLimit = dayjs().format('YYYY-MM-DD')
+  const start = ref(dayjs().format('YYYY-MM-01'))
+  const stop = ref(endLimit)
+
+  const report = useResource<BusinessReport>(
+    async () => {
+      const days =
+        period.value === CUSTOM ? { start: start.value, stop: stop.value } : { start: '', stop: '' }
+      return recordOrNull((await getBusinessReport({ period: period.value, ...days })).data) ?? {}
+    },
+    { immediate: false },
+  )
+  useChainGate('经营报表', () => void report.reload())
+
+  function changePeriod(chosen: string) {
+    period.value = chosen
+    if (chosen !== CUSTOM) void report.reload()
+  }
+
+  return { period, periodText, start, stop, endLimit, report, changePeriod }
+}

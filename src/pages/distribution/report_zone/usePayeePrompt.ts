@@ -1,0 +1,48 @@
+import { reactive, ref } from 'vue'
+import { canEdit, loadPayee, usePayeeForm } from '@/features/report/payee'
+import { useResource } from '@/mixins/useResource'
+import { useTimers } from '@/mixins/useTimers'
+import { usePage } from '@/platform/navigation'
+import { toastFailure } from '@/services/tips'
+
+const PROMPT_DELAY = 500
+
+/** The store's own contact, and the dialog that asks once for a missing one. */
+export function usePayeePrompt(onSaved: () => unknown) {
+  const page = usePage()
+  const timers = useTimers()
+  const payeeShow = ref(false)
+  let payeePrompted = false
+
+  const payee = useResource(loadPayee, {
+    silent: true,
+    immediate: false,
+    onLoaded(contact) {
+      if (payeePrompted || !canEdit(contact) || contact.wechat || contact.wechat_qrcode_url) return
+      payeePrompted = true
+      timers.after(PROMPT_DELAY, () => page.isOnTop && openPayee())
+    },
+  })
+
+  const form = usePayeeForm({
+    trims: true,
+    needs: payee,
+    onSaved(saved) {
+      payeeShow.value = false
+      payee.data = { can_edit: 1, ...saved }
+      onSaved()
+    },
+    onError: (rejection) => toastFailure(rejection, '保存失败'),
+  })
+
+  function openPayee() {
+    if (!payeeShow.value) form.fill(payee.data)
+    payeeShow.value = true
+  }
+
+  function closePayee() {
+    if (!form.save.busy) payeeShow.value = false
+  }
+
+  return reactive({ payee, form, payeeShow, openPayee, closePayee })
+}
