@@ -4,6 +4,7 @@ import { get, post, put } from '../core/routes'
 import { receiveOrder } from '../orders/state'
 import { askedReason, askedReport } from './asked'
 import { collectRoutes } from './collectRoutes'
+import { flowRoutes } from './flowRoutes'
 import { hasUpper } from './partners'
 import { purchaseRoutes } from './purchaseRoutes'
 import { isInRefund, legFrom, legTo, STATUS, statusOf } from './record'
@@ -15,6 +16,7 @@ import { zoneRoutes } from './zoneRoutes'
 export const reportRoutes = [
   ...collectRoutes,
   ...purchaseRoutes,
+  ...flowRoutes,
   ...zoneRoutes,
 
   get<typeof api.getReportTodoCount>('report/todo_count', ({ shop, uid }) => {

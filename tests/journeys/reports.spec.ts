@@ -3,7 +3,6 @@ import { GOODS } from '#demo/goods/state'
 import { partner } from '#demo/reports/partners'
 import { flowLevel, STATUS, statusOf, type ReportedOrder } from '#demo/reports/record'
 import { cancelReport, receivableBy, reportIn, reports } from '#demo/reports/state'
-import { purchase } from '#demo/reports/steps'
 import { ACCOUNTS } from '#demo/users/state'
 import type { App } from '../support/app'
 import { checkoutOf } from '../support/checkout'
@@ -36,7 +35,10 @@ test('a purchase is checked out, collected by the upper store and shown with its
   await expect(app.text('5 笔订单待处理')).toBeVisible()
   const order = reports(shop)[0]!
   expect(order.report.legs[0]).toMatchObject({ payee: middleStore.uid, amount: '1398.00' })
-  purchase(shop, order)
+  await app.tap('去进货')
+  await action(app, order, '单笔进货').click()
+  await app.tap('确定')
+  await expect(action(app, order, '已提交·待确认')).toBeVisible()
 
   await openHub(app, 'middleStore')
   await expect(total(app)).toContainText(/零售差价 ¥185.10.*¥3,516.80.*待收 3 笔/)

@@ -18,7 +18,11 @@ async function visitAndReturn(app: App, entry: RegExp, route: string) {
   await app.expectRoute(ROUTES.purchaseZone)
 }
 
-test('a store without contact is asked once, and its lower store sees what it leaves', async ({ app, page, shop }) => {
+test('a store without contact is asked once, and its lower store sees what it leaves', async ({
+  app,
+  page,
+  shop,
+}) => {
   await app.open(ROUTES.centre, { as: 'middleStore' })
   await app.tap('进货专区', '暂不设置')
   await visitAndReturn(app, /^我的收益/, ROUTES.profitSharing)
@@ -106,7 +110,10 @@ test('a late refusal does not replace the page that was opened meanwhile', async
   await app.expectRoute(ROUTES.reportList)
 })
 
-test('the store centre offers a retry for a failed record, then shows its figures and link', async ({ app, shop }) => {
+test('the store centre offers a retry for a failed record, then shows its figures and link', async ({
+  app,
+  shop,
+}) => {
   const mend = shop.spoil('user', { offline: true })
   await app.open(ROUTES.storeCentre, { as: 'middleStore' })
   await expect(app.button('重新加载')).toBeVisible()
@@ -125,7 +132,10 @@ test('the store centre offers a retry for a failed record, then shows its figure
   expect(await app.expectRoute(ROUTES.special)).toEqual({ id: '0', title: '我的店铺' })
 })
 
-test('the business report sends days only for a custom range, and shows the last period chosen', async ({ app, shop }) => {
+test('the business report sends days only for a custom range, and shows the last period chosen', async ({
+  app,
+  shop,
+}) => {
   const range = { start: '2026-12-01 00:00:00', end: '2026-12-20 23:59:59' }
   await app.open(`${ROUTES.businessReport}?period=month`, { as: 'middleStore' })
   await expect(app.text('数据口径：麦香小铺')).toBeVisible()

@@ -1,9 +1,11 @@
 import type { Shop } from '#demo/core/shop'
+import { reportIn } from '#demo/reports/state'
 import { ACCOUNTS, userById, type AccountName, type User } from '#demo/users/state'
 import { tapping, type PageCase } from '../support/pages'
 import { ROUTES } from '../support/routes'
 
-const { storeCentre: centre, purchaseZone: zone, businessReport: report } = ROUTES
+const { storeCentre: centre, purchaseZone: zone, businessReport: report, reportFlow: flow } = ROUTES
+const audits = `${flow}?tab=audit`
 
 const changing = (account: AccountName, fields: Partial<User>, url: string) => ({
   as: account,
@@ -44,4 +46,35 @@ export default [
     as: 'middleStore',
     shows: '数据口径：麦香小铺',
   },
+  { name: 'purchase-list', url: ROUTES.purchaseList, as: 'lowerStore', shows: '共 4 笔订单 · 2 笔待提交' },
+  { name: 'purchase-list-no-upper', url: ROUTES.purchaseList, as: 'newcomer', shows: '你暂无归属上级' },
+  {
+    name: 'purchase-list-result',
+    url: ROUTES.purchaseList,
+    as: 'lowerStore',
+    act: tapping('一键进货', '确定'),
+    shows: '进货提交结果',
+  },
+  { name: 'purchase-detail', url: ROUTES.purchaseDetail, as: 'lowerStore', shows: '共 4 笔' },
+  { name: 'flow-orders', url: flow, as: 'middleStore', shows: /笔停滞超过 24 小时/ },
+  {
+    name: 'flow-track',
+    url: flow,
+    as: 'middleStore',
+    act: (app) =>
+      app.screen
+        .getByLabel(`订单${reportIn(app.shop, 'stalled').order_id}`)
+        .getByText('查看流转轨迹')
+        .click(),
+    shows: '全程时长',
+  },
+  { name: 'flow-audits', url: audits, as: 'middleStore', shows: '客户临时取消了团购' },
+  {
+    name: 'flow-audits-rejected',
+    url: audits,
+    as: 'middleStore',
+    act: (app) => app.tab(/^已拒绝/).click(),
+    shows: '审核拒绝原因',
+  },
+  { name: 'flow-audit-dialog', url: audits, as: 'middleStore', act: tapping('审核通过'), shows: '0/200' },
 ] satisfies PageCase[]

@@ -1,7 +1,11 @@
 import type { App } from './app'
 
 /** Taps a button that uploads, and picks so many pictures. */
-export async function addPictures(app: App, count: number, button: string | RegExp = '上传图片'): Promise<void> {
+export async function addPictures(
+  app: App,
+  count: number,
+  button: string | RegExp = '上传图片',
+): Promise<void> {
   const chooser = app.page.waitForEvent('filechooser')
   await app.button(button).click()
   await (await chooser).setFiles(Array<string>(count).fill('public/static/images/qk_logo.png'))

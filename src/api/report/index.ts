@@ -4,6 +4,7 @@
  */
 export * from './collect'
 export * from './figures'
+export * from './flow'
 export * from './orders'
 export * from './purchase'
 export * from './zone'

@@ -1,7 +1,7 @@
 import type { ReportOrder } from '@/api/report'
 import { toNumber } from '@/utils/values'
 
-export type Tone = 'warning' | 'theme' | 'ended' | 'neutral'
+export type Tone = 'warning' | 'theme' | 'success' | 'ended' | 'neutral'
 
 interface Status {
   tone: Tone

@@ -9,6 +9,7 @@ import { isOn, type Numeric } from '@/utils/values'
 export const DEFAULT_AVATAR = '/uploads/system/qk_avatar_tree_240.png'
 export const NO_ORDERS_PICTURE = '/statics/images/noOrder.gif'
 export const OFF_PLATFORM_NOTE = '货款不走平台：请通过微信转账给上级，并由上级确认收单。'
+export const CONTACT_NOTE = '扫码或长按识别添加；货款请线下转账，平台不经手'
 export const NO_DISCOUNT = '无折扣'
 
 export const orderTime = (seconds?: Numeric) => formatDate(seconds, 'YYYY-MM-DD HH:mm:ss')

@@ -1,0 +1,26 @@
+import { computed, ref } from 'vue'
+import { recordOrNull, recordsOf } from '@/api/reply'
+import { getReportFlowList, type FlowList } from '@/api/report'
+import { useResource } from '@/mixins/useResource'
+import { toNumber } from '@/utils/values'
+
+/** The orders in flow that pass through the store. The server filters them. */
+export function useFlowOrders() {
+  const stuck = ref('all')
+  const flowKeyword = ref('')
+
+  const flow = useResource<FlowList>(async () => {
+    const { data } = await getReportFlowList({ keyword: flowKeyword.value.trim(), stuck: stuck.value })
+    return recordOrNull(data) ?? {}
+  })
+  const flowList = computed(() => recordsOf(flow.data?.list))
+  const stuckCount = computed(() => toNumber(flow.data?.stuck_count))
+
+  function switchStuck(filter: string) {
+    if (filter === stuck.value) return
+    stuck.value = filter
+    void flow.reload()
+  }
+
+  return { flow, flowList, stuck, stuckCount, flowKeyword, switchStuck }
+}

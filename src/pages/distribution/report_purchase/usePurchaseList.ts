@@ -1,0 +1,51 @@
+import { computed } from 'vue'
+import { cancelReport, type PurchaseOrder } from '@/api/report'
+import { moneySum } from '@/features/report/amounts'
+import { NO_DISCOUNT } from '@/features/report/reportTexts'
+import { showModal } from '@/platform/feedback'
+import { Tips } from '@/services/tips'
+import { dotted } from '@/utils/texts'
+import { isOn } from '@/utils/values'
+import { usePurchases } from './usePurchases'
+
+const confirmed = (content: string) => showModal({ title: '提示', content })
+
+/** The purchase list asks before every write. */
+export function usePurchaseList() {
+  const { write, submitOne, submitAll, ...purchases } = usePurchases({ keyword: '' })
+  const { info, upper, pending, result } = purchases
+
+  const pendingAmount = computed(() => moneySum(pending.value.map(({ amount }) => amount)))
+  const roleLine = computed(() => {
+    const { name, level_name, discount } = upper.value
+    const level = level_name?.trim()
+    return dotted(level !== name?.trim() && level, discount !== NO_DISCOUNT && discount)
+  })
+
+  function purchaseOne(order: PurchaseOrder) {
+    if (isOn(order.purchased)) return Tips('该单已提交进货，等待收款方确认')
+    return write(async () => {
+      if (await confirmed('确认已线下付款给上级？提交后等上级确认收单。'))
+        await submitOne(order, '已提交进货')
+    })
+  }
+
+  function purchaseAll() {
+    const batch = pending.value
+    if (!batch.length) return
+    return write(async () => {
+      if (!(await confirmed(`确认已线下付款给上级？将提交 ${batch.length} 笔进货。`))) return
+      result.value = (await submitAll(batch)).outcome
+    })
+  }
+
+  const cancelOrder = ({ id }: PurchaseOrder) =>
+    write(async () => {
+      if (!(await confirmed('是否确认取消该订单？'))) return
+      await cancelReport(id)
+      void Tips('订单已取消')
+      void info.reload()
+    })
+
+  return { ...purchases, pendingAmount, roleLine, purchaseOne, purchaseAll, cancelOrder }
+}

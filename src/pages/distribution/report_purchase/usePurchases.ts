@@ -1,0 +1,46 @@
+import { computed, shallowRef } from 'vue'
+import { recordOrNull, recordsOf } from '@/api/reply'
+import {
+  getReportPurchaseInfo,
+  purchaseAllReports,
+  purchaseReport,
+  type PurchaseInfo,
+  type PurchaseOrder,
+} from '@/api/report'
+import { batchOutcome, type BatchOutcome } from '@/features/report/batchOutcome'
+import { messageOf } from '@/features/report/reportTexts'
+import { useAction } from '@/mixins/useAction'
+import { useResource } from '@/mixins/useResource'
+import { Tips } from '@/services/tips'
+import { isOn } from '@/utils/values'
+
+/** What the store owes its upper, and the submissions that both purchase pages make. */
+export function usePurchases(query?: { keyword: string }) {
+  const info = useResource<PurchaseInfo>(
+    async () => recordOrNull((await getReportPurchaseInfo(query)).data) ?? {},
+    { reloadOnShow: true },
+  )
+  const upper = computed(() => recordOrNull(info.data?.upper) ?? {})
+  const orders = computed(() => recordsOf(info.data?.list))
+  const pending = computed(() => orders.value.filter(({ purchased }) => !isOn(purchased)))
+
+  /** The one lock of a page's writes. */
+  const write = useAction((work: () => Promise<unknown>) => work(), { needs: info })
+  const locked = computed(() => write.busy || write.blocked)
+
+  async function submitOne({ id }: PurchaseOrder, doneText: string) {
+    void Tips(messageOf(await purchaseReport(id), doneText))
+    void info.reload()
+  }
+
+  async function submitAll(batch: PurchaseOrder[]) {
+    const { data } = await purchaseAllReports({ order_ids: batch.map(({ id }) => id) })
+    void info.reload()
+    // The result dialog of a purchase shows only the counts.
+    return { outcome: { ...batchOutcome(data, batch), failList: [] }, message: recordOrNull(data)?.message }
+  }
+
+  const result = shallowRef<BatchOutcome>()
+
+  return { info, upper, orders, pending, write, locked, submitOne, submitAll, result }
+}
