@@ -1,4 +1,5 @@
 import type { LevelUpgrade, NextLevel, UpgradeMetric } from '@/api/levels'
+import type { LevelEntry } from '@/api/report'
 import dayjs from 'dayjs'
 import { defineState, type Shop } from '../core/shop'
 import { ACCOUNTS, type User } from '../users/state'
@@ -55,4 +56,13 @@ export function upgradeOf(shop: Shop, user: User): LevelUpgrade {
     apply_reject_reason: application?.reason ?? '',
     stat_month: dayjs().subtract(1, 'month').format('YYYY-MM'),
   }
+}
+
+/** What waits for a store in the level centre. */
+export function levelEntryOf(shop: Shop, user: User): LevelEntry {
+  const { apply_state: action, apply_reject_reason: reject_reason, next } = upgradeOf(shop, user)
+  if (action === 'pending') return { has: 1, action, text: '升级资料审核中' }
+  if (action === 'rejected') return { has: 1, action, text: '升级资料被驳回，可重新提交', reject_reason }
+  const isEarned = next && 'all_reached' in next && next.all_reached
+  return isEarned ? { has: 1, action: 'apply', text: '业绩已达标，可提交升级资料' } : { has: 0 }
 }

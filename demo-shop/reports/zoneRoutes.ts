@@ -6,6 +6,7 @@ import { dateText } from '../core/clock'
 import { countOver } from '../core/lists'
 import { get, post } from '../core/routes'
 import { book } from '../ledgers/state'
+import { userById } from '../users/state'
 import { earningsOf, markExchanged, openPointsOf, settledIn, whole, type Period } from './figures'
 import { COMPANY, hasUpper, isPartner, nameOf, partner, payees, receiverOf, upperOf } from './partners'
 import { marginOf, type ReportedOrder } from './record'
@@ -44,7 +45,7 @@ export const zoneRoutes = [
           points,
         })),
       },
-      level_entry: levelEntryOf(shop, uid),
+      level_entry: levelEntryOf(shop, userById(shop, uid)),
     }
   }),
 

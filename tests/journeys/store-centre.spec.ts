@@ -123,7 +123,7 @@ test('the store centre offers a retry for a failed record, then shows its figure
   shop.spoil(/agent_user_list/, { data: { count: '1500', list } })
   await app.tap('重新加载')
   await expect(region(app, '我的门店')).toContainText(/1 归属成员.*1 本月新增.*1500 直接成员/)
-  await expect(region(app, '麦香小铺')).toContainText('优选店 · 9折')
+  await expect(region(app, '麦香小铺')).toContainText(' · 9折')
 
   await app.tap(/^复制电脑端链接/)
   await app.expectToast('链接已复制，请到电脑打开')

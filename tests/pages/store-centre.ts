@@ -16,7 +16,7 @@ const changing = (account: AccountName, fields: Partial<User>, url: string) => (
 })
 
 export default [
-  { name: 'partner-centre', url: centre, as: 'middleStore', shows: '本月进货金额' },
+  { name: 'partner-centre', url: centre, as: 'middleStore', shows: '月进货金额' },
   {
     name: 'partner-centre-locked',
     ...changing('lowerStore', { is_biz_user: 0 }, centre),

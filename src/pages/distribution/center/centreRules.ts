@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import type { InvitedUser } from '@/api/distribution'
-import type { UpgradeMetric } from '@/api/membership'
+import type { UpgradeMetric } from '@/api/levels'
 import type { ReportTodoCount } from '@/api/report'
 import type { UserInfo } from '@/api/user'
 import { briefly, discountText } from '@/features/report/reportTexts'

@@ -1,6 +1,7 @@
 import { computed } from 'vue'
 import { getAgentUserList, getBusinessCardInfo, getMyInviteCode } from '@/api/distribution'
-import { getUserLevelInfo, type LevelUpgrade } from '@/api/membership'
+import type { LevelUpgrade } from '@/api/levels'
+import { getUserLevelInfo } from '@/api/membership'
 import { recordOrNull, recordsOf } from '@/api/reply'
 import { getReportZone, type LevelEntry } from '@/api/report'
 import { getUserInfo, type UserInfo } from '@/api/user'
