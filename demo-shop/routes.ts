@@ -41,6 +41,8 @@ import { workbenchRoutes } from './staff/routes'
 import { courierRoutes } from './staff-orders/courierRoutes'
 import { staffOrderRoutes } from './staff-orders/routes'
 import { shippingRoutes } from './staff-orders/shippingRoutes'
+import { staffRefundRoutes } from './staff-refunds/routes'
+import { statisticsRoutes } from './statistics/routes'
 import { customerRoutes } from './customers/routes'
 import { lookupRoutes } from './write-off/lookup'
 import { roundRoutes } from './staff-orders/roundRoutes'
@@ -86,6 +88,8 @@ export const routes: Route[] = [
   ...staffOrderRoutes,
   ...shippingRoutes,
   ...courierRoutes,
+  ...staffRefundRoutes,
+  ...statisticsRoutes,
   ...customerRoutes,
   ...lookupRoutes,
   ...writeOffRoutes,

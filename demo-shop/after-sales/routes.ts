@@ -6,6 +6,8 @@ import { countOver } from '../core/lists'
 import { get, post } from '../core/routes'
 import { orderRecord } from '../orders/records'
 import { ownOrder } from '../orders/state'
+import { findStaff } from '../staff/state'
+import { salesForStaff } from '../staff-refunds/state'
 import {
   APPLY,
   choosePieces,
@@ -120,5 +122,9 @@ export const afterSalesRoutes = [
     call.msg = '提交成功'
   }),
 
-  get<typeof getOrderExpress>('order/express/:uni/refund', (call) => returnTrace(call.shop, askedSale(call))),
+  get<typeof getOrderExpress>('order/express/:uni/refund', (call) => {
+    const staff = findStaff(call.shop, call.uid)
+    const within = [...salesOf(call.shop, call.uid), ...(staff ? salesForStaff(call.shop, staff) : [])]
+    return returnTrace(call.shop, findSale(within, call.text('uni')))
+  }),
 ]

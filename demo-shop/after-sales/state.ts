@@ -7,7 +7,7 @@ import { stateOf, type SaleState } from './view'
 
 export { APPLY, openSale, STAGE } from './record'
 
-const salesIn = (list: Order[]): OrderSale[] =>
+export const salesIn = (list: Order[]): OrderSale[] =>
   list
     .flatMap((order) => order.afterSales.map((sale) => ({ order, sale })))
     .sort((a, b) => b.sale.time - a.sale.time || b.sale.id - a.sale.id)
@@ -44,9 +44,10 @@ export function refuseSale(shop: Shop, number: string, refusal = '不符合售�
   updateSale(pendingSale(shop, number), { stage: STAGE.refused, refusal })
 }
 
-/** The merchant pays the amount back. */
-export function refundSale(shop: Shop, number: string): void {
+/** The merchant pays back the amount that was asked, or another one. */
+export function refundSale(shop: Shop, number: string, amount?: string): void {
   const found = pendingSale(shop, number)
+  if (amount) updateSale(found, { amount })
   markRefunded(found)
   const reason = { kind: 'refund', mark: '订单退款到余额', link: found.sale.order_id }
   book(shop, found.order.uid, 'balance', found.sale.toBalance, reason)

@@ -6,23 +6,23 @@ import { DAY } from '../core/clock'
 import { percentOf, sum } from '../core/money'
 import type { Shop } from '../core/shop'
 import { statusOf } from '../orders/records'
-import type { Order } from '../orders/state'
+import { takingsFor, type Taking } from '../statistics/takings'
 import { isLowOnStock, isSoldOut, ordersFor, productsFor } from './scope'
 import type { Staff } from './state'
 
 /** The shop counts no visits, so it reckons so many for each order. */
-const VISITS_PER_ORDER = 37
+export const VISITS_PER_ORDER = 37
 const REBATE_PERCENT = 3
 
 /** The start of a period of so many days that ends today. */
 export const periodStart = (days: number): number => dayjs().startOf('day').unix() - (days - 1) * DAY
 
-export const paidBetween = (orders: Order[], from: number, to = Infinity): Order[] =>
+export const paidBetween = <Paid extends Taking>(orders: Paid[], from: number, to = Infinity): Paid[] =>
   orders.filter(({ times: { pay } }) => pay !== undefined && pay >= from && pay < to)
 
-export const salesOf = (orders: Order[]) => sum(orders.map((order) => order.pay_price))
+export const salesOf = (orders: Taking[]) => sum(orders.map((order) => order.pay_price))
 
-export const buyersOf = (orders: Order[]): number => new Set(orders.map((order) => order.uid)).size
+export const buyersOf = (orders: Taking[]): number => new Set(orders.map((order) => order.uid)).size
 
 export function todoCounts(shop: Shop, staff: Staff): TodoCounts {
   const [orders, goods] = [ordersFor(shop, staff), productsFor(shop, staff)]
@@ -35,7 +35,7 @@ export function todoCounts(shop: Shop, staff: Staff): TodoCounts {
 }
 
 /** A period's figures, and how its sales compare with those of the period before. */
-export function periodStats(orders: Order[], days: number): OrderTimeStats {
+export function periodStats(orders: Taking[], days: number): OrderTimeStats {
   const start = periodStart(days)
   const paid = paidBetween(orders, start)
   const before = salesOf(paidBetween(orders, start - days * DAY, start))
@@ -51,9 +51,8 @@ export function periodStats(orders: Order[], days: number): OrderTimeStats {
   }
 }
 
-/** The manager's view covers the whole store; a clerk is credited with what is collected at the counter. */
 export function storeStaging(shop: Shop, staff: Staff, asManager: boolean): StoreStaging {
-  const orders = ordersFor(shop, staff).filter((order) => asManager || order.shipping_type === 2)
+  const orders = takingsFor(shop, staff, asManager)
   const today = paidBetween(orders, periodStart(1))
   const month = paidBetween(orders, periodStart(30))
   return {

@@ -1,9 +1,9 @@
 import type { getOrderTimeStats } from '@/api/staff/statistics'
 import type * as api from '@/api/staff/workbench'
 import { get } from '../core/routes'
+import { takingsFor } from '../statistics/takings'
 import { periodStats, storeStaging, todoCounts } from './figures'
 import { staffOf } from './guard'
-import { ordersFor } from './scope'
 import { findStaff, staffRecord } from './state'
 
 export const workbenchRoutes = [
@@ -26,6 +26,6 @@ export const workbenchRoutes = [
   ),
 
   get<typeof getOrderTimeStats>('admin/order/time', (call) =>
-    periodStats(ordersFor(call.shop, staffOf(call, 'admin')), call.number('type', 1)),
+    periodStats(takingsFor(call.shop, staffOf(call, 'admin')), call.number('type', 1)),
   ),
 ]

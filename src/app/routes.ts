@@ -47,6 +47,7 @@ const FLAGS: { [Path in RoutePath]?: Partial<RouteRecord> } = {
 const FORGET_CART_ORIGIN = new Set<RoutePath>([
   'pages/activity/points_mall/index',
   'pages/activity/goods_details/index',
+  'pages/merchant/logistics/index',
   'pages/mine/user_address/index',
   'pages/mine/user_address_list/index',
   'pages/mine/user_cash/index',

@@ -1,17 +1,57 @@
+import type { RefundOrder, RefundStatusInfo } from '../afterSales'
 import { path } from '../path'
 import { request } from '../request'
-import type { Id, Money, Numeric, Paging } from '../types'
+import type { Id, Money, Numeric, OrEmpty, Paging } from '../types'
 import type { StaffSide } from './mode'
-import type { MerchantOrderDetail, OrderRemark, StaffOrderRow } from './orders'
+import type { LineQuantity, MerchantOrderDetail, OrderRemark, StaffOrderRow } from './orders'
 
-export type RefundDecision = { order_id: Id; stock_in_type?: Numeric } & (
-  { type: 1; price: Money } | { type: 2; refuse_reason: string }
-)
+/** A row of the after-sales list. Its `pay_price` is the amount asked for. */
+export interface StaffRefundRow extends StaffOrderRow, Pick<RefundOrder, 'apply_type'> {}
+
+/** An after-sales record in its details: the shape of an order, with the request laid over it. */
+export interface StaffRefundDetail extends MerchantOrderDetail, Omit<RefundOrder, keyof MerchantOrderDetail> {
+  _status?: MerchantOrderDetail['_status'] & RefundStatusInfo
+  /** When the request was made. */
+  _refund_time?: string
+}
+
+export interface StaffRefundQuery extends Paging {
+  /** The search text. */
+  order_id: string
+  /** 5 pending, 0 under review, 2 awaiting the goods, 6 finished. */
+  refundTypes: number
+  apply_type: Numeric
+  /** For the administrator: 0 the platform's, 1 stores', 2 suppliers', -1 all. */
+  plat_type?: Numeric
+}
+
+/** `type` 1 pays `price` back, 2 refuses. */
+export interface RefundDecision {
+  order_id: Id
+  type: 1 | 2
+  stock_in_type: number
+  price?: Money
+  refuse_reason?: string
+}
+
+/** A refund that the shopper has not asked for. */
+export interface MerchantRefund {
+  refund_price: Money
+  type: 1
+  is_split_order: number
+  stock_in_type: number
+  cart_ids: LineQuantity[]
+}
 
 export const afterSalesCalls = (side: StaffSide) => ({
   setRefundRemark: (data: OrderRemark) => request.post('admin/refund_order/remark', data),
-  getRefundOrderList: (query: Paging) => request.get<StaffOrderRow[]>(path`${side}/refund_order/list`, query),
-  getRefundOrderDetail: (id: Id) => request.get<MerchantOrderDetail>(path`${side}/refund_order/detail/${id}`),
+  getRefundOrderList: (query: StaffRefundQuery) =>
+    request.get<StaffRefundRow[]>(path`${side}/refund_order/list`, query),
+  getRefundOrderDetail: (id: Id) => request.get<StaffRefundDetail>(path`${side}/refund_order/detail/${id}`),
   refundOrder: (decision: RefundDecision) => request.post(path`${side}/order/refund`, decision),
   agreeRefund: (id: Id) => request.post(path`${side}/order/refund_agree/${id}`),
 })
+
+/** Takes the order's `id`, in both modes. The reply may name the order to show next. */
+export const openRefund = (id: Id, refund: MerchantRefund) =>
+  request.post<OrEmpty<{ order_id?: string }>>(path`admin/order/open/refund/${id}`, refund)

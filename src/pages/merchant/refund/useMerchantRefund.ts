@@ -1,0 +1,72 @@
+import { computed, ref, watch } from 'vue'
+import { recordOf, recordOrNull } from '@/api/reply'
+import { openRefund } from '@/api/staff/afterSales'
+import { getAdminOrderDetail } from '@/api/staff/orders'
+import type { Money } from '@/api/types'
+import { STAFF_ORDER_PAGES } from '@/features/staff-orders/orderPages'
+import { useAction } from '@/mixins/useAction'
+import { usePageQuery } from '@/mixins/usePageQuery'
+import { useResource } from '@/mixins/useResource'
+import { pageUrl } from '@/platform/navigation'
+import { BACK, replaceWith, useTipAndLeave } from '@/services/tips'
+import { toNumber } from '@/utils/values'
+import { refundLinesOf, refundTotal, type RefundLine } from './refundLines'
+
+export function useMerchantRefund() {
+  const query = usePageQuery()
+  const tipAndLeave = useTipAndLeave()
+
+  const isSplit = ref(0)
+  const isStock = ref(0)
+  const refundMoney = ref<Money>(0)
+  const splitGoods = ref<RefundLine[]>([])
+
+  const orderInfo = useResource(async () => recordOf(await getAdminOrderDetail(query.text('id'))), {
+    onLoaded: restoreLines,
+  })
+
+  const goodsChecked = computed(() => splitGoods.value.filter((line) => !isSplit.value || line.checked))
+  const isAll = computed(() => splitGoods.value.length > 0 && splitGoods.value.every((line) => line.checked))
+
+  function restoreLines() {
+    splitGoods.value = refundLinesOf(orderInfo.data?.cartInfo)
+  }
+
+  function toggleAll() {
+    const checked = !isAll.value
+    for (const line of splitGoods.value) line.checked = checked
+  }
+
+  watch(isSplit, restoreLines, { flush: 'sync' })
+  watch(
+    () => refundTotal(goodsChecked.value),
+    (total) => (refundMoney.value = total),
+  )
+
+  const confirm = useAction(
+    async () => {
+      const { msg, data } = await openRefund(query.text('listId'), {
+        refund_price: refundMoney.value,
+        type: 1,
+        is_split_order: isSplit.value,
+        stock_in_type: isStock.value,
+        cart_ids: goodsChecked.value.map((line) => ({ cart_id: line.id, cart_num: line.surplus_num })),
+      })
+      const id = recordOrNull(data)?.order_id
+      await tipAndLeave(msg, id ? replaceWith(pageUrl(STAFF_ORDER_PAGES.details, { id, types: '' })) : BACK)
+    },
+    { needs: orderInfo },
+  )
+
+  return {
+    orderInfo,
+    refundMoney,
+    isSplit,
+    isStock,
+    isAll,
+    splitGoods,
+    pieces: computed(() => goodsChecked.value.reduce((sum, line) => sum + toNumber(line.surplus_num), 0)),
+    toggleAll,
+    confirm,
+  }
+}

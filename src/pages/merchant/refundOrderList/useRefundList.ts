@@ -1,0 +1,49 @@
+import { computed, reactive, ref } from 'vue'
+import type { StaffMode } from '@/features/staff/useStaffMode'
+import { filterSection, SOURCE_FILTER } from '@/features/staff-orders/filters'
+import { usePagedList } from '@/mixins/usePagedList'
+import { onPageReturn } from '@/platform/navigation'
+
+export const REFUND_TABS = [
+  { label: '待处理', value: 5 },
+  { label: '待审核', value: 0 },
+  { label: '待退货', value: 2 },
+  { label: '已完成', value: 6 },
+]
+
+const KIND_FILTER = filterSection('apply_type', '按退货类型', { 全部: '', 退货退款: '2', 仅退款: '1' })
+
+export function useRefundList(mode: StaffMode) {
+  const state = ref(5)
+  const keyword = ref('')
+  const filters = reactive({ apply_type: '', plat_type: '-1' })
+  /** Later pages belong to the text of the first, whatever has been typed since. */
+  let searched = ''
+
+  const list = usePagedList(
+    (paging) => {
+      if (paging.page === 1) searched = keyword.value
+      return mode.calls.getRefundOrderList({
+        order_id: searched,
+        refundTypes: state.value,
+        apply_type: filters.apply_type,
+        ...paging,
+        ...(mode.isAdmin && { plat_type: filters.plat_type }),
+      })
+    },
+    { limit: 10, resetOn: state },
+  )
+  onPageReturn(list.reset)
+
+  return {
+    state,
+    keyword,
+    filters,
+    list,
+    sections: computed(() => (mode.isAdmin ? [KIND_FILTER, SOURCE_FILTER] : [KIND_FILTER])),
+    chooseFilter(key: string, value: string) {
+      Object.assign(filters, { [key]: value })
+      void list.reset()
+    },
+  }
+}
