@@ -20,13 +20,17 @@ export type RefundStatus = keyof typeof REFUND_STATUSES
 export const VERDICTS = {
   agree: {
     pass: 1,
-    word: '同意',
+    title: '同意退单申请',
+    missing: '请填写同意原因',
+    done: '已同意退单申请',
     label: '同意说明',
     note: '同意后本店写负向流水冲正（审一级冲一级），待办转链上上一级。',
   },
   reject: {
     pass: 0,
-    word: '拒绝',
+    title: '拒绝退单申请',
+    missing: '请填写拒绝原因',
+    done: '已拒绝退单申请',
     label: '拒绝原因',
     note: '拒绝后恢复原流转状态、清待办，不产生任何流水。',
   },

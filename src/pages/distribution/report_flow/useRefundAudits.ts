@@ -37,10 +37,10 @@ export function useRefundAudits(onAudited: () => unknown) {
     async (remark: string) => {
       const asked = audit.value
       if (!asked) return
-      const { pass, word } = VERDICTS[asked.verdict]
+      const { pass, done } = VERDICTS[asked.verdict]
       await auditReportRefund({ id: asked.refund.id, pass, remark })
       if (audit.value === asked) audit.value = undefined
-      void Tips(`已${word}退单申请`)
+      void Tips(done)
       void refunds.reload()
       onAudited()
     },
