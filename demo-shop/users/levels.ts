@@ -8,7 +8,7 @@ import { userRecord } from './record'
 import { userById, type User } from './state'
 
 /** The cards that shopping earns. `exp_num` is the experience with which one begins. */
-const CARDS = [
+export const CARDS = [
   { name: '银卡会员', exp_num: 500 },
   { name: '金卡会员', exp_num: 2000 },
   { name: '钻石会员', exp_num: 8000 },

@@ -30,4 +30,5 @@ export const STAFF_ROUTES = {
   orders: 'pages/merchant/orderList/index',
   afterSales: 'pages/merchant/refundOrderList/index',
   customers: 'pages/merchant/user/list',
+  customer: 'pages/merchant/user/index',
 } as const

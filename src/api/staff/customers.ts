@@ -1,5 +1,6 @@
+import type { Coupon } from '../coupon'
 import { path } from '../path'
-import { request } from '../request'
+import { request, stopSharingReads } from '../request'
 import type { Flag, Id, Money, Numeric, Paging } from '../types'
 import type { StaffSide } from './mode'
 
@@ -7,6 +8,7 @@ export interface CustomerQuery extends Partial<Paging> {
   nickname?: string
   group_id?: Id
   level?: Id
+  /** Ids joined by ",". */
   label_id?: Id
 }
 
@@ -18,27 +20,83 @@ export interface Customer {
   integral: Numeric
   now_money: Money
   isMember: Flag
+  level_status?: Numeric
+  /** In a list the text of the badge, in the details the level's id. */
   level: Numeric
+  level_grade?: Numeric | null
+  /** The days left of the paid membership, and its last day. */
+  svip_over_day?: Numeric | null
+  svip_overdue_time?: Numeric | null
+}
+
+export interface CustomerLabel {
+  id: Id
+  label_name: string
+}
+
+export interface CustomerDetail extends Customer {
+  order_total_price: Money
+  order_total_count: Numeric
+  group_id: Id
+  group_name: string | null
+  level_name: string | null
+  label_id: CustomerLabel[] | null
+  real_name: string | null
+  birthday: Numeric | null
+  card_id: string | null
+  /** The server spells it so. */
+  addres: string | null
+  _add_time: string | null
+  coupon_num: Numeric
+}
+
+export interface CustomerGroup {
+  id: Id
+  group_name: string
+}
+
+export interface CustomerLevel {
+  id: Id
+  name: string
 }
 
 export interface CustomerLabelGroup {
   name: string
-  label: { id: number; label_name: string }[]
+  label?: CustomerLabel[] | null
 }
 
+/** 1 adds, 2 takes away. */
+export type Direction = 1 | 2
+
+export interface AssetChange {
+  status: Direction
+  number: number
+  /** 0 points, 1 balance. */
+  type: 0 | 1
+}
+
+/** The level, the days of paid membership, a coupon, the group or the labels. */
 export type CustomerChange =
   | { type: 1; uid: Id; level: Id }
-  | { type: 2; uid: Id; days_status: 1 | 2; days: Numeric }
+  | { type: 2; uid: Id; days_status: Direction; days: Numeric }
   | { type: 3; uid: Id | Id[]; coupon_id: Id }
   | { type: 4; uid: Id | Id[]; group_id: Id }
   | { type: 5; uid: Id | Id[]; label_id: Id[] }
 
 export const customerCalls = (side: StaffSide) => ({
   getUserList: (query: CustomerQuery) => request.get<{ list: Customer[] }>(path`${side}/user/list`, query),
-  getUserGroups: () => request.get<{ id: number; group_name: string }[]>(path`${side}/user/group/list`),
+  getUserGroups: () => request.get<CustomerGroup[]>(path`${side}/user/group/list`),
   getUserLabels: () => request.get<CustomerLabelGroup[]>(path`${side}/user/label/0`),
-  getUserLevels: () => request.get<{ list: { id: number; name: string }[] }>(path`${side}/user/level/list`),
-  getUserDetail: (uid: Id) => request.get<Customer>(path`${side}/user/info/${uid}`),
+  getUserLevels: () => request.get<{ list: CustomerLevel[] }>(path`${side}/user/level/list`),
+  getUserDetail: (uid: Id) => request.get<CustomerDetail>(path`${side}/user/info/${uid}`),
 })
 
-export const updateAdminUser = (change: CustomerChange) => request.post('admin/user/update', change)
+export const updateAdminUser = (change: CustomerChange) =>
+  request.post('admin/user/update', change).finally(stopSharingReads)
+
+export const updateUserAsset = (uid: Id, change: AssetChange) =>
+  request.post(path`admin/user/update_other/${uid}`, change).finally(stopSharingReads)
+
+/** The coupons that a customer holds, or with `uid` 0 those that can be granted. */
+export const getGrantCoupons = (query: { coupon_title: string; uid: Id }) =>
+  request.get<{ list: Coupon[] }>('admin/user/coupon/grant', query)

@@ -1,0 +1,56 @@
+import { ref } from 'vue'
+import { recordsOf } from '@/api/reply'
+import type { Id, Paging } from '@/api/types'
+import { useBatchSelection } from '@/features/staff/useBatchSelection'
+import type { StaffMode } from '@/features/staff/useStaffMode'
+import { usePagedList } from '@/mixins/usePagedList'
+import { useResource } from '@/mixins/useResource'
+import { loadGroups, loadLevels } from '../catalogues'
+
+export interface CustomerFilter {
+  /** One id each; 0 for none. */
+  groupIds: Id
+  levelIds: Id
+  /** Joined by ",". */
+  labelIds: string
+}
+
+/** The customers under the search text and the filter, with the ticks of batch mode. */
+export function useCustomerList(mode: StaffMode) {
+  const keyword = ref('')
+  const filterData = ref<CustomerFilter>({ groupIds: 0, levelIds: 0, labelIds: '' })
+  // Later pages keep to the search text of the first, whatever the field holds by then.
+  let nickname = ''
+
+  function fetchPage(paging: Paging) {
+    if (paging.page === 1) nickname = keyword.value
+    const { groupIds, levelIds, labelIds } = filterData.value
+    return mode.calls.getUserList({
+      ...paging,
+      nickname,
+      group_id: groupIds,
+      level: levelIds,
+      label_id: labelIds,
+    })
+  }
+
+  const userLists = usePagedList(fetchPage, { limit: 20, rows: (data) => recordsOf(data.list), silent: true })
+  const selection = useBatchSelection(
+    () => userLists.rows,
+    ({ uid }) => uid,
+  )
+  const groups = useResource(() => loadGroups(mode.calls))
+  const levels = useResource(() => loadLevels(mode.calls), { immediate: false })
+
+  function reset() {
+    selection.forgetRows()
+    void userLists.reset()
+  }
+
+  function applyFilter(filter: CustomerFilter) {
+    filterData.value = filter
+    reset()
+  }
+
+  return { keyword, filterData, userLists, selection, groups, levels, reset, applyFilter }
+}
