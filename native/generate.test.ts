@@ -14,9 +14,9 @@ import { tmpdir } from 'node:os'
 import { join, resolve } from 'node:path'
 import plist from 'plist'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { APP_NAME, APP_VERSION } from '@/utils/config'
+import { APP_NAME } from '@/utils/config'
 import { generateProjects } from './generate'
-import { nativeSettings } from './manifest'
+import { manifest, nativeSettings } from './manifest'
 
 const root = mkdtempSync(join(tmpdir(), 'native-'))
 const read = (file: string) => readFileSync(join(root, file), 'utf8')
@@ -57,7 +57,9 @@ test('the Android project holds the release and the manifest', () => {
 
   const gradle = read('android/app/build.gradle')
   expect(gradle).toContain('applicationId "com.example.shop"')
-  expect(gradle).toMatch(new RegExp(`versionCode 100\\s+versionName "${APP_VERSION}"`))
+  expect(gradle).toMatch(
+    new RegExp(`versionCode ${manifest.versionCode}\\s+versionName "${manifest.versionName}"`),
+  )
   expect(gradle).toContain("abiFilters 'armeabi-v7a', 'arm64-v8a'")
 
   const xml = read('android/app/src/main/AndroidManifest.xml')
@@ -85,7 +87,7 @@ test('the iOS project holds the release and the manifest', () => {
 
   const project = read('ios/App/App.xcodeproj/project.pbxproj')
   // Once for the debug build and once for the release.
-  for (const setting of [`MARKETING_VERSION = ${APP_VERSION};`, 'CODE_SIGN_ENTITLEMENTS']) {
+  for (const setting of [`MARKETING_VERSION = ${manifest.versionName};`, 'CODE_SIGN_ENTITLEMENTS']) {
     expect(project.split(setting)).toHaveLength(3)
   }
 })
@@ -180,6 +182,9 @@ test('both projects carry our icon and launch screen, and nothing of the templat
   expect(new Set(pictures.map((picture) => ours.indexOf(picture)))).toEqual(new Set([0, 1]))
 })
 
-test('a malformed setting is refused by name', () => {
-  expect(() => nativeSettings({ APP_LINKS_DOMAIN: 'https://shop.example.com' })).toThrow('APP_LINKS_DOMAIN')
+test.each([
+  ['APP_LINKS_DOMAIN', 'https://shop.example.com'],
+  ['WECHAT_UNIVERSAL_LINK', 'https://shop.example.com/app'],
+])('a malformed %s is refused by name', (name, value) => {
+  expect(() => nativeSettings({ [name]: value })).toThrow(name)
 })

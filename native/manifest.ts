@@ -64,7 +64,7 @@ export function nativeSettings(env: Record<string, string | undefined>) {
     appId: read('APP_ID', /^[a-z]\w*(\.[a-z]\w*)+$/i) || 'com.helan.shop',
     linksDomain: read('APP_LINKS_DOMAIN', /^[a-z\d-]+(\.[a-z\d-]+)+$/i),
     wechatAppId: read('WECHAT_APP_ID', /^\w+$/),
-    wechatUniversalLink: read('WECHAT_UNIVERSAL_LINK', /^https:\/\/\S+$/),
+    wechatUniversalLink: read('WECHAT_UNIVERSAL_LINK', /^https:\/\/[^\s?#]+\/$/),
     wechatRelay,
     // A relay makes the secret needless, and then it stays out of the app.
     wechatSecret: wechatRelay ? '' : read('WECHAT_APP_SECRET', /^\w+$/),

@@ -34,6 +34,12 @@ test('pages one request at a time, repeats a failed page, and ends on a short on
   expect(list).toMatchObject({ rows: ['a', 'b', 'c'], finished: true, failure: '' })
 })
 
+test('a null row is left out, and does not end the list', async () => {
+  const { list, asked } = manualList()
+  await asked[0]!.answer([null, 'a'])
+  expect(list).toMatchObject({ rows: ['a'], finished: false })
+})
+
 test('a reset loads at once and drops the reply in flight', async () => {
   const { list, asked } = manualList()
   void list.reset()

@@ -60,7 +60,9 @@ export function usePagedList<Data, Row>(
 
   function take(data: Data, page: number) {
     const fresh = listOf(data && rowsOf(data))
-    rows.value = page === 1 ? fresh : rows.value.concat(fresh)
+    // A gap in the page is not drawn, but counts towards its length.
+    const present = fresh.filter((row) => row !== null)
+    rows.value = page === 1 ? present : rows.value.concat(present)
     nextPage.value = page + 1
     const total = fresh.length ? toNumber(count?.(data), NaN) : NaN
     finished.value = Number.isNaN(total) ? fresh.length < limit : rows.value.length >= total

@@ -2,7 +2,6 @@ const origin = import.meta.env.VITE_SERVER_ORIGIN.replace(/\/+$/, '')
 const aiFolder = '/uploads/attach/2026/09/21'
 
 export const APP_NAME = '禾岚食品优选'
-export const APP_VERSION = '1.0.0'
 
 /** The settings fixed when the app is built; .env.example describes them. */
 export const $config = {

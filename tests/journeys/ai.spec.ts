@@ -5,14 +5,14 @@ import { CLIP } from '#demo/clip/routes'
 import { DAY } from '#demo/core/clock'
 import type { Shop } from '#demo/core/shop'
 import { entriesOf } from '#demo/ledgers/state'
-import { TOP_UPS } from '#demo/payment/topUps'
 import { ACCOUNTS } from '#demo/users/state'
 import { chatOf, fillIn, fillStory, PERSON, uploadPhoto } from '../support/ai'
 import type { App } from '../support/app'
 import { hold } from '../support/gates'
-import { cashierOf, pay } from '../support/payment'
+import { pay } from '../support/payment'
 import { addPictures } from '../support/pictures'
 import { ROUTES } from '../support/routes'
+import { signOn } from '../support/signOn'
 import { expect, test } from '../support/test'
 
 const as = 'shopper'
@@ -42,7 +42,11 @@ async function submitVideo(app: App, shop: Shop) {
 
 test('recharged points pay for a story and its second version, each once', async ({ app, shop }) => {
   for (const entry of entriesOf(shop, uid, 'compute')) entry.time -= 40 * DAY
-  await app.open(cashierOf(TOP_UPS.recharge, 'recharge'), { as })
+  await app.open(ROUTES.aiHome, { as })
+  await app.tap('充值算力')
+  await expect(app.text('累计获得 110')).toBeVisible()
+  await app.screen.getByRole('radio', { name: /¥50$/ }).click()
+  await app.tap('确认充值 ¥50')
   await pay(app, '模拟成功')
   await app.expectRoute(ROUTES.aiWallet)
   await expect(cards(app).first()).toContainText(/\+500.*余额 560/)
@@ -125,6 +129,9 @@ test('a poster is made from a photo, saved, and seen by a visitor', async ({ app
 
 test('a video holds points while its task runs, and the surplus returns', async ({ app, shop }) => {
   const task = await submitVideo(app, shop)
+  // The second half of a double tap that comes after the reply.
+  await app.button('开始生成').dispatchEvent('click', { detail: 2 })
+  await app.settled()
   expect(shop.sent('ai/video')).toEqual([
     { agent_id: 8, session_id: 0, res: '720p', duration: 15, content: expect.stringContaining('火锅档') },
   ])
@@ -135,7 +142,8 @@ test('a video holds points while its task runs, and the surplus returns', async 
   task.endsAt = 0
   await hurryUntil(app, '白切鸡 · 火锅档')
   await expect(result(app).locator('video')).toHaveAttribute('src', new RegExp(CLIP))
-  await expect(app.button('保存到相册')).toBeVisible()
+  await Promise.all([app.page.waitForEvent('download'), app.tap('保存到相册')])
+  await app.expectToast('已保存到相册')
   expect(walletOf(shop, uid)).toMatchObject({ available: 55, ai_frozen: 0 })
 
   await app.tap(/^我的视频任务/)
@@ -152,6 +160,10 @@ test('the task list follows a task only while shown; a failure releases everythi
   const asked = () => shop.sent(/^ai\/task\//).length
   await app.open(ROUTES.aiTasks)
   await expect(cards(app).first()).toContainText('排队中')
+  shop.spoil(/^ai\/task\//, { data: [], times: 1 })
+  await app.button('刷新状态').first().click()
+  await app.expectNoToast()
+  await expect(cards(app).first(), 'an empty reply keeps the card').toContainText('排队中')
   await app.button('再生成一条').first().click()
   expect(await app.expectRoute(ROUTES.aiChat)).toEqual({ id: '8' })
   await app.settled()
@@ -164,6 +176,46 @@ test('the task list follows a task only while shown; a failure releases everythi
   Object.assign(task, { endsAt: 0, error: '画面未通过审核' })
   await hurryUntil(app, '画面未通过审核')
   expect(walletOf(shop, uid)).toMatchObject({ available: 60, ai_frozen: 0 })
+})
+
+test('after a change of user, the last one’s task is neither asked for nor shown', async ({ app, shop }) => {
+  shop.spoil(/^v2\/(get_today|new)_coupon$/, { data: [] })
+  Object.assign(videoPace(shop), { start: DAY, end: DAY })
+  const answerPoll = hold(shop, /^ai\/task\//, { data: { status: 0, status_text: '排队中' } })
+  await app.page.clock.install()
+  await app.open(ROUTES.centre, { as })
+  await app.tap('AI 工具', /AI厨房视频生成/, '白切鸡', '开始生成')
+  await expect(result(app)).toContainText('排队中')
+  await app.back()
+  await app.back()
+  await app.tap('设置', '退出登录', '确定', '我的', '请点击授权')
+  await signOn(app, ACCOUNTS.distributor)
+  await app.tap('AI 工具', /AI厨房视频生成/)
+
+  answerPoll()
+  await app.settled()
+  await app.page.clock.fastForward(20_000)
+  await app.settled()
+  expect(shop.sent(/^ai\/task\//)).toHaveLength(1)
+  await expect(result(app)).toHaveCount(0)
+  await app.tap(/^我的视频任务/)
+  await expect(app.text('还没有视频任务')).toBeVisible()
+})
+
+test('a plan is generated, and an agent that is gone leads back', async ({ app, shop }) => {
+  await app.open(ROUTES.aiHome, { as })
+  await app.tap(/营销策划方案/, '清库存')
+  await fillIn(app, { 店铺名称: '陈记', 经营品类: '烧腊', 活动主题: '周年庆', 活动形式: '半价' })
+  await app.tap('立即生成')
+  await expect(result(app)).toContainText(/营销策划 · 第 1 版.*陈记以“半价”/s)
+
+  await app.back()
+  shop.spoil('ai/agents', { data: { agents: [{ id: '3', name: '名片', kind: '2', allow_image: '0' }] } })
+  await app.tap(/营销策划方案/)
+  await app.expectToast('该智能体已下架或你的等级暂不可用')
+  await app.expectRoute(ROUTES.aiHome)
+  await app.tap(/个人IP赋能/)
+  await expect(app.text('未开放')).toBeVisible()
 })
 
 test('a level that may not use AI is led to membership or to opening a store', async ({ app, shop }) => {

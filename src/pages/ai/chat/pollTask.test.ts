@@ -20,13 +20,13 @@ test.each([
     1,
   ],
   ['goes on past an unknown status', [reply({ status: 7 }), reply({ status: 4 })], true, 2, 2],
-  ['ends when the user has signed out', [failure({ msg: '未登录' })], true, 1, 0],
+  ['ends when the login is refused', [failure({ msg: '未登录' })], true, 1, 0],
   ['drops the reply for a task that is no longer on show', [], false, 1, 0],
 ])('polling %s', async (_, answers, onShow, requests, applied) => {
   getAiTask.mockReset().mockImplementation(reply({ status: 0 }))
   for (const answer of answers) getAiTask.mockImplementationOnce(answer)
   const onTask = vi.fn()
-  void pollTask(5, { isOnShow: () => onShow, onTask })
+  void pollTask(5, { isSameUser: () => true, isOnShow: () => onShow, onTask })
   await vi.runAllTimersAsync()
   expect(getAiTask).toHaveBeenCalledTimes(requests)
   expect(onTask).toHaveBeenCalledTimes(applied)

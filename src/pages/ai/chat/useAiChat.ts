@@ -53,7 +53,7 @@ function createChat() {
     onError: (rejection) => toastFailure(rejection, '加载失败'),
     onLoaded({ data }) {
       wallet.value = recordOrNull(data?.wallet)
-      agent.value = recordsOf(data?.agents).find(({ id }) => toNumber(id) === wantedId)
+      agent.value = recordsOf(data?.agents).find(({ id }) => toNumber(id, NaN) === wantedId)
       if (!agent.value) return tipAndLeave('该智能体已下架或你的等级暂不可用', BACK)
       void history.reload()
       if (kind.value === 'image') void invitation.reload()

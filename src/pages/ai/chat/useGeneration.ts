@@ -4,6 +4,7 @@ import { recordOf, recordOrNull } from '@/api/reply'
 import { hasEnded, isDone } from '@/features/ai/tasks'
 import { loadWallet, type KnownWallet } from '@/features/ai/wallet'
 import { Tips } from '@/services/tips'
+import { useAppStore } from '@/store'
 import { formatDate } from '@/utils/dates'
 import { errorText } from '@/utils/errorText'
 import { listOf, toNumber } from '@/utils/values'
@@ -28,6 +29,7 @@ const timeNow = () => formatDate(new Date(), 'YYYY-MM-DD HH:mm:ss')
 
 /** Sends prompts and holds the result on show. `onProduced` hears that the server has a new record. */
 export function useGeneration(wallet: Ref<KnownWallet>, onProduced: () => unknown) {
+  const app = useAppStore()
   const result = shallowRef<GenerationResult>()
   /** The count of this visit's successes. */
   const version = ref(0)
@@ -71,11 +73,17 @@ export function useGeneration(wallet: Ref<KnownWallet>, onProduced: () => unknow
 
   const createVideo = (request: Request & { duration: number; first_frame?: string }) =>
     attempt('提交失败：', async () => {
+      const { token } = app
       const reply = recordOf(await createAiVideo({ ...request, session_id, res: VIDEO_RESOLUTION }))
       const { task_id: id, status, status_text, frozen_money } = reply
       const task = { id, status, status_text: status_text || '排队中', frozen_money, settle_money: 0 }
       succeed(reply, { type: 'video', task })
-      if (id) void pollTask(id, { isOnShow: () => result.value?.task?.id === id, onTask: showTask })
+      if (!id) return
+      void pollTask(id, {
+        isSameUser: () => app.token === token,
+        isOnShow: () => result.value?.task?.id === id,
+        onTask: showTask,
+      })
     })
 
   return {
