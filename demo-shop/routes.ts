@@ -15,6 +15,7 @@ import type { Route } from './core/routes'
 import { chatRoutes } from './chat/routes'
 import { applicationRoutes } from './applications/routes'
 import { articleRoutes } from './articles/routes'
+import { distributionRoutes } from './distribution/routes'
 import { invitationRoutes } from './invitations/routes'
 import { liveRoutes } from './live/routes'
 import { couponRoutes } from './coupons/routes'
@@ -114,6 +115,7 @@ export const routes: Route[] = [
   ...applicationRoutes,
   ...articleRoutes,
   ...invitationRoutes,
+  ...distributionRoutes,
   ...liveRoutes,
   ...chatRoutes,
 ]

@@ -46,7 +46,7 @@ export function walletOf(shop: Shop, uid: number): AiWallet {
     total_gain: total(1),
     total_spend: total(0),
     deny_msg: allow ? '' : refusal,
-    min_level_name: byMembership ? 'SVIP会员' : '小批发商',
+    min_level_name: byMembership ? 'SVIP会员' : '创业团长',
     gate_mode: byMembership ? 1 : 2,
     now_money: user.now_money,
     recharge_rate: RECHARGE_RATE,

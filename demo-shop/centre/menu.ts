@@ -55,6 +55,7 @@ const APPLICATIONS: Row[] = [
 const DISTRIBUTION: Row[] = [
   ['分销中心', 'share-circle-fill', '/pages/distribution/user_spread_user/index', 'distributor', 'storeOwner'],
   ['我的邀请码', 'mail-send-fill', '/pages/distribution/my_invite/index', 'distributor', 'storeOwner'],
+  ['升级专区', 'vip-diamond-fill', '/pages/distribution/level_upgrade/index', 'distributor', 'storeOwner'],
 ]
 
 const SERVICE: Row[] = [

@@ -99,3 +99,15 @@ export const breakfastBlocks = (shop: Shop): DiyBlock[] => [
   heading('再添一份水果'),
   goodsOf([11, 12], 2),
 ]
+
+export const levelUpgradeBlocks = (shop: Shop): DiyBlock[] => [
+  banner(shop, 'member'),
+  block('levelGoods', {
+    titleConfig: text('选一款好物，升一级身份'),
+    descConfig: text('等级越高，进货折扣越低'),
+    showUnlocked: choice(1),
+  }),
+  richText(
+    '<h3>升级说明</h3><p style="color:#666">购买指定商品后提交资料，审核通过即可升级。等级只升不降，长期有效。</p>',
+  ),
+]

@@ -1,6 +1,6 @@
 import type { DiyBlock, DiyPage } from '@/api/diy'
 import { defineState, type Shop } from '../core/shop'
-import { breakfastBlocks, officialBlocks } from './brand'
+import { breakfastBlocks, levelUpgradeBlocks, officialBlocks } from './brand'
 import { activityGallery } from './gallery/activities'
 import { cardGallery } from './gallery/cards'
 import { contentGallery } from './gallery/content'
@@ -28,6 +28,7 @@ export const designs = defineState(
       [DESIGN.gallery, designOf('组件一览', galleryBlocks(shop))],
       [DESIGN.breakfast, designOf('元气早餐节', breakfastBlocks(shop))],
       [DESIGN.official, { ...designOf('官网', officialBlocks(shop)), is_bg_color: 0 }],
+      [DESIGN.levelUpgrade, designOf('升级专区', levelUpgradeBlocks(shop))],
     ]),
 )
 

@@ -1,7 +1,9 @@
 import type * as api from '@/api/distribution'
+import { dayText } from '../core/clock'
 import { get } from '../core/routes'
 import { userById } from '../users/state'
-import { invitees } from './state'
+import { inviteCodeRoutes } from './codeRoutes'
+import { inviteesOf } from './state'
 
 const RULES = [
   '把你的专属海报或链接分享给好友，好友注册后即邀请成功。',
@@ -16,6 +18,8 @@ const EARNERS = [
 ]
 
 export const invitationRoutes = [
+  ...inviteCodeRoutes,
+
   get<typeof api.getAgentInfo>('v2/agent/agent_info', (call) => ({
     list: EARNERS,
     price: userById(call.shop, call.uid).brokerage_price,
@@ -23,16 +27,16 @@ export const invitationRoutes = [
   })),
 
   get<typeof api.getAgentUserList>('v2/agent/agent_user_list/:type', (call) => {
-    const friends = invitees(call.shop).filter(
-      (friend) => friend.inviter === call.uid && (friend.hasOrdered || !call.number('type')),
+    const members = inviteesOf(call.shop, call.uid).filter(
+      ({ orderCount }) => orderCount || !call.number('type'),
     )
-    return { count: friends.length, list: call.page(friends) }
-  }),
-
-  get<typeof api.getMyInviteCode>('invite/my_code', (call) => {
-    const path = `/pages/index/index?spid=${call.uid}`
-    const code = `HL${String(call.uid).padStart(4, '0')}`
-    return { code, invite_path: path, invite_url: call.shop.url(path), spread_uid: call.uid }
+    const list = call.page(members).map(({ uid, nickname, avatar, joinedAt }) => ({
+      uid,
+      nickname,
+      avatar,
+      spread_time: dayText(joinedAt),
+    }))
+    return { count: members.length, list }
   }),
 
   get<typeof api.getBusinessCardInfo>('marketing/card/info', (call) => {

@@ -11,6 +11,7 @@ import { salonPictures } from './salon'
 import { applicationPictures, attachments } from './screens/applications'
 import { backdrops } from './screens/backdrops'
 import { badges } from './screens/badges'
+import { distributionPictures, distributionUploads } from './screens/distribution'
 import { emojiSheet } from './screens/emoji'
 import { empties } from './screens/empties'
 import { giftPictures } from './screens/gifts'
@@ -28,6 +29,7 @@ const screenPictures = {
   ...walletPictures,
   ...giftPictures,
   ...applicationPictures,
+  ...distributionPictures,
   look: emojiSheet,
 }
 
@@ -36,7 +38,7 @@ const FOLDERS: Record<string, Pictures> = {
   '/statics/images': screenPictures,
   '/uploads/activities': activityPictures,
   '/uploads/adverts': adverts,
-  '/uploads/attach': { ...attachments, ...walletAttachments },
+  '/uploads/attach': { ...attachments, ...distributionUploads, ...walletAttachments },
   [AI_FOLDER]: aiPictures,
   '/uploads/avatars': avatars,
   '/uploads/banners': banners,

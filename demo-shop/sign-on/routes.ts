@@ -14,15 +14,16 @@ import type { bindUserPhone, updateUserPhone } from '@/api/user'
 import { refuse, type Call } from '../core/call'
 import { DAY, now } from '../core/clock'
 import { post } from '../core/routes'
+import { refer } from '../invitations/state'
 import { userRecord } from '../users/record'
 import { addUser, issueToken, revokeTokens, userById, userByPhone, users, type User } from '../users/state'
 import { captchaRoutes } from './captcha'
 import { checkSmsCode, smsRoutes, spendSmsCode } from './sms'
 
-const login = ({ shop }: Call, { uid }: User): LoginReply => ({
-  token: issueToken(shop, uid),
-  expires_time: now() + 7 * DAY,
-})
+function login(call: Call, user: User): LoginReply {
+  refer(call.shop, user, call.number('spread_spid'))
+  return { token: issueToken(call.shop, user.uid), expires_time: now() + 7 * DAY }
+}
 
 /** The call's phone, once its SMS code has proved it. */
 function provedPhone(call: Call, phoneField = 'phone', codeField = 'captcha'): string {
@@ -31,8 +32,9 @@ function provedPhone(call: Call, phoneField = 'phone', codeField = 'captcha'): s
 }
 
 function signUp(call: Call, fields: Partial<User>): User {
-  const referrer = users(call.shop).find(({ uid }) => uid === call.number('spread_spid'))
-  return addUser(call.shop, { ...fields, spread_uid: referrer?.uid ?? 0 })
+  const user = addUser(call.shop, fields)
+  refer(call.shop, user, call.number('spread_spid'))
+  return user
 }
 
 const ownerOf = (call: Call, phone: string): User => userByPhone(call.shop, phone) ?? signUp(call, { phone })

@@ -1,6 +1,7 @@
 import type * as api from '@/api/site'
 import { get, post, type Route } from '../core/routes'
-import { users } from '../users/state'
+import { refer } from '../invitations/state'
+import { userById } from '../users/state'
 import { agreementOf } from './agreements'
 import { site, SITE_NAME } from './state'
 
@@ -41,10 +42,7 @@ export const siteRoutes: Route[] = [
 
   get<typeof api.getUserAgreement>('user_agreement/:type', (call) => agreementOf(call.text('type'))),
 
-  // The first referrer stays, and nobody refers themselves.
-  post<typeof api.bindSpread>('user/spread', (call) => {
-    const find = (uid: number) => users(call.shop).find((user) => user.uid === uid)
-    const [user, referrer] = [find(call.uid), find(call.number('spid'))]
-    if (user && referrer && user !== referrer) user.spread_uid ||= referrer.uid
-  }),
+  post<typeof api.bindSpread>('user/spread', (call) =>
+    refer(call.shop, userById(call.shop, call.uid), call.number('spid')),
+  ),
 ]

@@ -5,6 +5,7 @@ import { sum } from '../core/money'
 import type { Shop } from '../core/shop'
 import { usableCoupons } from '../coupons/state'
 import { favouritesOf, visitsOf } from '../goods/history'
+import { inviteesOf } from '../invitations/state'
 import { entriesOf, type Entry } from '../ledgers/state'
 import { orderCounts } from '../orders/records'
 import { ordersOf } from '../orders/state'
@@ -38,7 +39,7 @@ export function userRecord(shop: Shop, uid: number): UserInfo {
     ...SHOP_SETTINGS,
     is_biz_user: Number(stored.is_store_owner),
     spread_info: users(shop).find((user) => user.uid === stored.spread_uid)?.nickname,
-    spread_user_count: users(shop).filter((user) => user.spread_uid === uid).length,
+    spread_user_count: inviteesOf(shop, uid).length,
     couponCount: usableCoupons(shop, uid).length,
     collectCount: favouritesOf(shop, uid).length,
     card_sum: cardsOf(shop, uid).length,

@@ -2,37 +2,71 @@ import { path } from './path'
 import { request } from './request'
 import type { Counted, Flag, Id, Money, Numeric, OrEmpty, Paging } from './types'
 
-export interface SpreadQuery extends Paging {
+export interface SpreadFilter {
   /** Unix seconds; 0 for no bound. */
-  start?: number
-  stop?: number
-  keyword?: string
+  start: number
+  stop: number
+  keyword: string
 }
 
+export interface SpreadQuery extends Paging, Partial<SpreadFilter> {}
+
 export interface InvitedUser {
+  uid: Id
   avatar: string
   nickname: string
   spread_time: string
 }
 
-export interface SpreadPeople extends Counted<Record<string, unknown>> {
+export interface SpreadMember {
+  avatar: string
+  nickname: string
+  /** When the member joined. */
+  time: string
+  /** The users that the member brought in, the member's orders, and their amount. */
+  childCount?: Numeric
+  orderCount?: Numeric
+  numberCount?: Money
+}
+
+export interface SpreadPeople extends Counted<SpreadMember> {
   /** The sizes of the first and of the second tier. */
   total: number
   totalLevel: number
   price: Money
+  /** How many tiers earn commission. */
   brokerage_level: Numeric
 }
 
 export interface AgentLevel {
   id: number
   name: string
-  grade: Numeric
+  image?: string
+  icon?: string
+  color?: string
+  /** By how many percent the level raises the commission of the first and of the second tier. */
+  one_brokerage?: Numeric
+  two_brokerage?: Numeric
+}
+
+export interface AgentUser {
+  /** The id of the level held; 0 for none. */
+  agent_level?: Numeric
+  avatar?: string
+  nickname?: string
+  /** The commission that can be withdrawn, that was earned in all, and that is frozen. */
+  commissionCount?: Money
+  accumulate?: Money
+  broken_commission?: Money
+  /** Withdrawals not yet received. */
+  un_receive_count?: Numeric
 }
 
 export interface AgentLevelInfo {
   level_info: OrEmpty<AgentLevel>
+  /** Lowest first. */
   level_list: AgentLevel[]
-  user: Record<string, unknown>
+  user: OrEmpty<AgentUser>
 }
 
 export interface AgentLevelTask {
@@ -52,6 +86,13 @@ export interface InviteCode {
   invite_url: string
   invite_path: string
   spread_uid: Id
+  /** Only the number 0 forbids inviting. */
+  can_invite?: Numeric
+  avatar?: string
+  nickname?: string
+  invitee_count?: Numeric
+  has_inviter?: Flag
+  attention?: string
 }
 
 export interface AgentInfo {

@@ -1,4 +1,4 @@
-import { computed, reactive, ref, type Ref } from 'vue'
+import { computed, reactive, ref, toValue, type MaybeRef, type Ref } from 'vue'
 import type { ApiResponse, Paging } from '@/api/types'
 import { errorText } from '@/utils/errorText'
 import { listOf, toNumber, type Numeric } from '@/utils/values'
@@ -6,7 +6,8 @@ import { failureHandler, scheduleLoads, type LoadOptions } from './loadOptions'
 import { useLatest } from './useLatest'
 
 export interface PagedListOptions<Data> extends LoadOptions {
-  limit: number
+  /** A ref may only change together with a reset. */
+  limit: MaybeRef<number>
   /** Where the total lies, for lists that end by count. Without a total, a list ends on a short page. */
   count?: (data: Data) => Numeric | undefined
   /** Called for each page that is taken in, with the reply's `data`. */
@@ -65,7 +66,7 @@ export function usePagedList<Data, Row>(
     rows.value = page === 1 ? present : rows.value.concat(present)
     nextPage.value = page + 1
     const total = fresh.length ? toNumber(count?.(data), NaN) : NaN
-    finished.value = Number.isNaN(total) ? fresh.length < limit : rows.value.length >= total
+    finished.value = Number.isNaN(total) ? fresh.length < toValue(limit) : rows.value.length >= total
     if (data) onPage?.(data, page)
   }
 
@@ -73,7 +74,7 @@ export function usePagedList<Data, Row>(
     const page = nextPage.value
     failure.value = ''
     try {
-      await latest.run(fetchPage({ page, limit }), ({ data }) => take(data, page))
+      await latest.run(fetchPage({ page, limit: toValue(limit) }), ({ data }) => take(data, page))
     } catch (rejection) {
       failure.value = errorText(rejection)
       failureHandler(options)(rejection)
@@ -88,10 +89,10 @@ export function usePagedList<Data, Row>(
     if (nextPage.value === 1) return
     const renew = ({ data }: { data: Data }) => {
       const fresh = listOf(data && rowsOf(data))
-      rows.value = fresh.concat(rows.value.slice(limit))
-      finished.value = fresh.length < limit || (finished.value && nextPage.value > 2)
+      rows.value = fresh.concat(rows.value.slice(toValue(limit)))
+      finished.value = fresh.length < toValue(limit) || (finished.value && nextPage.value > 2)
     }
-    await refreshing.run(fetchPage({ page: 1, limit }), renew).catch(() => {})
+    await refreshing.run(fetchPage({ page: 1, limit: toValue(limit) }), renew).catch(() => {})
   }
 
   function reload() {

@@ -15,8 +15,10 @@ export function silentBindSpread(app = getAppSafe()): void {
 
 /** Keeps and binds the referrer that the entry link names, if it names one. */
 export function recordReferrer(): void {
-  const { spid } = getEnterOptions().query
-  if (!spid) return
+  const { path, query } = getEnterOptions()
+  const { spid } = query
+  // An invitation can be declined, so its page decides what becomes of the inviter.
+  if (!spid || path.endsWith('/invite_confirm/index')) return
   const app = getAppSafe()
   $Cache.set('spid', spid)
   app.globalData.spid = spid

@@ -46,7 +46,7 @@ test('a distributor pages invited friends, and a failure skips none', async ({ a
   expect(shop.sent('v2/agent/agent_user_list/0').map((call) => call.page)).toEqual(['1', '2', '2'])
 
   await app.tab('已下单好友').click()
-  await expect(friends).toHaveCount(3)
+  await expect(friends).toHaveText([/小满/, /麦子/, /南风/, /半夏/, /谷雨/])
   await app.button('立即邀请').click()
   await app.expectRoute('pages/distribution/promoter_center/index')
 })

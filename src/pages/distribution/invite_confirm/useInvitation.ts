@@ -1,0 +1,75 @@
+import { computed } from 'vue'
+import { cancelInvite, confirmInvite, getInviteInfo } from '@/api/invitation'
+import { recordOrNull } from '@/api/reply'
+import { useAction } from '@/mixins/useAction'
+import { usePageQuery } from '@/mixins/usePageQuery'
+import { useResource } from '@/mixins/useResource'
+import { HOME, relaunch } from '@/platform/navigation'
+import { globalData } from '@/services/globalData'
+import { goLoginPage } from '@/services/login'
+import { relaunchWith, useTipAndLeave } from '@/services/tips'
+import { useAppStore } from '@/store'
+import { $Cache } from '@/utils/cache'
+import { readInvitation } from './invitation'
+
+/** Leaves nothing behind by which a later sign-on would bind the user. */
+function forgetInviter() {
+  $Cache.clear('spid')
+  $Cache.clear('invite_confirmed')
+  globalData.spid = 0
+}
+
+/** Looks the link's inviter up on every show, and binds or declines. */
+export function useInvitation() {
+  const app = useAppStore()
+  const query = usePageQuery()
+  const tipAndLeave = useTipAndLeave()
+  const spreadUid = query.integer('spread_uid') || query.integer('spid')
+  let autoBound = false
+  let declined = false
+
+  async function getInfo() {
+    if (!spreadUid) throw '邀请参数错误'
+    return recordOrNull((await getInviteInfo(spreadUid)).data)
+  }
+
+  const lookup = useResource(getInfo, { reloadOnShow: true, silent: true, onLoaded: actOnInvitation })
+  const invitation = computed(() => readInvitation(lookup.failure ? null : (lookup.data ?? null)))
+
+  function actOnInvitation(): void {
+    if (declined || invitation.value.isSelf) return
+    if (!app.isLogin) $Cache.set('spid', spreadUid)
+    else if (invitation.value.canConfirm && !autoBound) {
+      autoBound = true
+      void onConfirm()
+    }
+  }
+
+  const onConfirm = useAction(async () => {
+    if (!invitation.value.canConfirm) return
+    if (!app.isLogin) {
+      $Cache.set('spid', spreadUid)
+      $Cache.set('invite_confirmed', spreadUid)
+      return goLoginPage()
+    }
+    const { data } = await confirmInvite(spreadUid)
+    forgetInviter()
+    await tipAndLeave(recordOrNull(data)?.msg || '已确认绑定', relaunchWith(HOME))
+  })
+
+  function onCancel() {
+    if (declined) return
+    declined = true
+    cancelInvite(spreadUid).catch(() => {})
+    forgetInviter()
+    relaunch(HOME)
+  }
+
+  return {
+    invitation,
+    loaded: computed(() => lookup.data !== undefined || Boolean(lookup.failure)),
+    errMsg: computed(() => lookup.failure),
+    onConfirm,
+    onCancel,
+  }
+}
