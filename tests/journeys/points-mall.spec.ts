@@ -1,5 +1,5 @@
 import { COUPONS } from '#demo/coupons/state'
-import { book } from '#demo/ledgers/state'
+import { book, entriesOf } from '#demo/ledgers/state'
 import { COUPON_OFFERS } from '#demo/points-mall/state'
 import { packetsOf, writeOffPacket } from '#demo/red-packets/state'
 import { ACCOUNTS, userById } from '#demo/users/state'
@@ -94,6 +94,87 @@ test('two coupons are exchanged and one received, and all three are mine', async
 
   await app.open(ROUTES.myCoupons)
   await expect(app.tab('待使用(6张)')).toBeVisible()
+})
+
+test.describe('a double tap sends one exchange', () => {
+  /** Opens a tab of the mall, and gives a reader of the points that have been spent since. */
+  async function openMall(app: App, tab: string) {
+    const ledger = () => entriesOf(app.shop, uid, 'points')
+    const earlier = ledger()
+    await app.open(ROUTES.pointsMall, { as })
+    await app.tab(tab).click()
+    return () => ledger().filter((entry) => !earlier.includes(entry))
+  }
+
+  for (const { tab, reach, path, end } of [
+    {
+      tab: '红包',
+      reach: (app: App) => app.tap(/周末加餐红包/),
+      path: /^marketing\/red_packet\/exchange/,
+      end: ROUTES.redPacketVoucher,
+    },
+    {
+      tab: '优惠券',
+      reach: async (app: App) => {
+        await ticket(app, '全场9折券').click()
+        await app.tap('立即兑换')
+      },
+      path: 'coupon_exchange/exchange',
+      end: ROUTES.couponExchangeDone,
+    },
+  ]) {
+    test(`for ${tab}: on the button, on the dialog and during the request`, async ({ app, shop }) => {
+      const buy = app.screen.getByRole('button', { name: /^(消耗 500|确认兑换|兑换中)/ })
+      const spendings = await openMall(app, tab)
+      await reach(app)
+      await app.settled()
+
+      const answer = hold(shop, path)
+      await app.doubleTap(buy)
+      await app.doubleTap(app.button('确定'))
+      await expect(app.dialog, 'no second question waits').toBeHidden()
+      await app.doubleTap(buy)
+      answer()
+      await app.expectRoute(end)
+      await app.settled()
+      await expect(app.dialog).toBeHidden()
+      expect([shop.sent(path).length, spendings().length, userById(shop, uid).integral]).toEqual([1, 1, 780])
+    })
+  }
+
+  test('for goods: in the popup and in the checkout', async ({ app, shop }) => {
+    const spendings = await openMall(app, '积分商品')
+    await app.tap(/黄油曲奇/, '立即兑换')
+    await app.doubleTap(app.button('确定'))
+    await expect(app.screen).toContainText('应付积分500积分')
+    await app.settled()
+
+    const submit = app.button('提交订单')
+    const answer = hold(shop, 'order/pay')
+    await app.doubleTap(submit)
+    await expect.poll(() => shop.sent('order/pay')).toHaveLength(1)
+    await submit.dispatchEvent('click')
+    answer()
+    await app.expectRoute(ROUTES.payResult)
+    await app.settled()
+    const writes = ['cart/add', /^order\/create/, 'order/pay'].map((path) => shop.sent(path).length)
+    expect([writes, spendings().length, userById(shop, uid).integral]).toEqual([[1, 1, 1], 1, 780])
+  })
+})
+
+test('an exchange that names no red packet leads to the list of them', async ({ app, shop }) => {
+  shop.spoil(/^marketing\/red_packet\/exchange/, { data: [] })
+  await app.open(`${ROUTES.packetExchange}?id=2`, { as })
+  await app.tap('消耗 500 积分兑换', '确定')
+  await app.expectToast('兑换成功')
+  await app.expectRoute(ROUTES.redPackets)
+})
+
+test('a list of coupons with gaps in it is still drawn', async ({ app, shop }) => {
+  const coupon = { id: 1, coupon_title: '尝鲜券', coupon_type: '1', used: [null, { status: '未使用' }] }
+  shop.spoil('v2/coupons', { data: { list: [null, coupon] } })
+  await app.open(ROUTES.couponCentre, { as })
+  await expect(ticket(app, '尝鲜券').getByRole('button')).toHaveText('去使用')
 })
 
 test('a coupon that has become too dear is refused before it is confirmed', async ({ app, shop }) => {

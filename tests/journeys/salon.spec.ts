@@ -154,7 +154,10 @@ test('a guest filters the salons, and must sign on to sign up', async ({ app, sh
   await expect(app.button('报名未开始')).toBeDisabled()
   await app.back()
   await app.text('西湖龙井品鉴会').click()
-  await app.tap('立即报名')
+  const { id } = await app.expectRoute(ROUTES.salon)
+  await app.tap('分享')
+  await expect(app.dialog).toContainText(shop.url(`/${ROUTES.salon}?id=${id}&spid=0`))
+  await app.tap('模拟成功', '立即报名')
   await app.expectRoute(ROUTES.login)
 })
 

@@ -1,17 +1,18 @@
 import type { Coupon } from '@/api/coupon'
+import { recordsOf } from '@/api/reply'
 import { useEvent } from '@/mixins/useEvent'
 import { globalBus } from '@/utils/event_hub'
-import { listOf, toNumber } from '@/utils/values'
+import { toNumber } from '@/utils/values'
 
 /** The shopper's copies of an issue that are still to use. */
 export const unusedCopies = (issue: Pick<Coupon, 'used'>) =>
-  listOf(issue.used).filter((copy) => copy.status === '未使用')
+  recordsOf(issue.used).filter((copy) => copy.status === '未使用')
 
 export const hasUnusedCopy = (issue: Pick<Coupon, 'used'>): boolean => unusedCopies(issue).length > 0
 
 /** A page of issues, each with its `unused` set: for the `rows` of a paged list. */
 export const withUnused = (issues: Coupon[] | undefined): Coupon[] =>
-  listOf(issues).map((issue) => ({ ...issue, unused: hasUnusedCopy(issue) }))
+  recordsOf(issues).map((issue) => ({ ...issue, unused: hasUnusedCopy(issue) }))
 
 /** Sets `unused` on the row whose coupon another page announces with "updateCoupon". */
 export function followReceivedCoupons(list: { rows: Coupon[] }): void {

@@ -9,9 +9,6 @@ interface Asked {
   cost: number
 }
 
-/** A whole number of a link; 0 for anything else. */
-export const integerOf = (text: string | undefined) => parseInt(text ?? '', 10) || 0
-
 /** The result page's query. What the reply leaves out is taken from what was asked. */
 export function resultQuery(reply: CouponExchangeResult, { item, qty, cost }: Asked) {
   const coupon = recordOrNull(reply.coupon) ?? item

@@ -12,14 +12,14 @@ import { backPage } from '@/services/links'
 import { Tips } from '@/services/tips'
 import { $h } from '@/utils/money'
 import { isOn, toNumber } from '@/utils/values'
-import { integerOf, resultQuery } from './exchangeResult'
+import { resultQuery } from './exchangeResult'
 
 const REFUSAL_SHOWN_MS = 1200
 
 export function useCouponExchange() {
   const page = usePage()
   const timers = useTimers()
-  const id = integerOf(usePageQuery().text('id'))
+  const id = usePageQuery().integer('id')
   if (!id) void Tips('缺少优惠券参数')
 
   function leaveIfRefused({ can_exchange, deny_reason }: CouponExchangeDetail) {

@@ -10,14 +10,13 @@ import { usePageQuery } from '@/mixins/usePageQuery'
 import { useResource } from '@/mixins/useResource'
 import { toastFailure } from '@/services/tips'
 import { toNumber } from '@/utils/values'
-import { integerOf } from './exchangeResult'
 
 /** A row of the list, with its details if they could be had. */
 export type CouponOffer = CouponExchangeItem & Partial<CouponExchangeDetail>
 
 /** The coupon that the link names, or else the first on sale. */
 export function useCouponOffer() {
-  let id = integerOf(usePageQuery().text('id'))
+  let id = usePageQuery().integer('id')
 
   async function load() {
     const listed = recordOrNull((await getCouponExchangeList({ page: 1, limit: 20 })).data)

@@ -22,7 +22,7 @@ export function useExchangeRecords() {
   const coupons = usePagedList(getCouponExchangeRecords, { ...paged, onError, rows: (data) => data.list })
 
   const lists = [orders, packets, coupons]
-  const asked = parseInt(usePageQuery().text('tab'))
+  const asked = usePageQuery().integer('tab')
   const tab = ref(lists[asked] ? asked : 0)
   const current = computed(() => lists[tab.value] ?? orders)
 
