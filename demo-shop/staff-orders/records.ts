@@ -4,6 +4,7 @@ import { isPending, STAGE } from '../after-sales/record'
 import type { Shop } from '../core/shop'
 import type { Order, OrderLine } from '../orders/order'
 import { orderRecord, payDeadline, statusOf } from '../orders/records'
+import { usesOf } from '../write-off/state'
 import { handlingOf, packageOrder } from './state'
 
 /** The list's codes and texts. */
@@ -49,7 +50,7 @@ export const tagsOf = (shop: Shop, order: Order) => ({
 function rawStatus(shop: Shop, order: Order): number {
   if (order.status) return order.status
   if (handlingOf(shop, order).packages.length) return PARTLY.shipped
-  return order.cartInfo.some((line) => line.write_surplus_times < line.write_times) ? PARTLY.writtenOff : 0
+  return usesOf(order, 'used') ? PARTLY.writtenOff : 0
 }
 
 function commonFields(shop: Shop, order: Order) {

@@ -1,6 +1,6 @@
 import { saleIn } from '#demo/after-sales/state'
 import { orderByNumber, ORDERS } from '#demo/orders/state'
-import { staffOrderDetail, staffOrderRow } from '#demo/staff-orders/records'
+import { staffOrderRow } from '#demo/staff-orders/records'
 import { erp, handlingOf } from '#demo/staff-orders/state'
 import type { App } from '../support/app'
 import { hold, stopClock } from '../support/gates'
@@ -8,6 +8,7 @@ import { ROUTES } from '../support/routes'
 import { asStaff, STAFF_ROUTES } from '../support/staff'
 import { awaitingCourier, ORDER_ROUTES, shippingPage } from '../support/staffOrders'
 import { expect, test } from '../support/test'
+import { useUp, WRITE_OFF_ROUTES } from '../support/writeOff'
 
 const { details, shipping, logistics } = ORDER_ROUTES
 const SHIP_WHOLE = /^admin\/order\/delivery\/keep\//
@@ -91,6 +92,7 @@ test('an order leaves in two packages, one by express and the rest without logis
   await app.tapAgain('确认提交')
   expect(await app.expectRoute(STAFF_ROUTES.orders)).toEqual({ types: '1' })
   await app.back()
+  await expect(app.checkbox(beef!.productInfo.store_name)).toBeHidden()
   await app.tap('确认提交')
   await app.expectToast('请选择发货商品')
   expect(shop.sent(SHIP_PART)).toHaveLength(2)
@@ -118,9 +120,11 @@ test('an order leaves in two packages, one by express and the rest without logis
   await expect(region(app, '订单信息')).toContainText(`${order.order_id}_1`)
   await app.tap('查看物流')
   expect(await app.expectRoute(logistics)).toEqual({ orderId: `${order.order_id}_1` })
+  await expect(region(app, '快递信息')).toContainText('QH20260001')
+  await expect(app.text('商家已发货，快递员已揽收')).toBeVisible()
 })
 
-test('nothing ships before the order has loaded, or with another company’s waybill', async ({
+test('nothing ships before the order has loaded, with another company’s waybill, or twice', async ({
   app,
   shop,
 }) => {
@@ -148,7 +152,10 @@ test('nothing ships before the order has loaded, or with another company’s way
   await pick('青禾速运')
   await expect(app.button('预览')).toBeVisible()
   await app.tap('确认提交')
-  await app.expectToast('发货成功')
+  await app.expectRoute(STAFF_ROUTES.orders)
+  await app.back()
+  await app.tap('确认提交')
+  await app.expectToast('该订单已发货')
   expect(shop.sent(SHIP_WHOLE)).toMatchObject([{ delivery_code: 'qinghe', express_temp_id: 'qinghe-1' }])
 })
 
@@ -300,12 +307,36 @@ test('an offline order is cancelled from its details, which can also be read-onl
   expect(staffOrderRow(shop, order)._status).toBe(-1)
 })
 
+test('a card that is used in part leads from the list to its write-off and its records', async ({
+  app,
+  shop,
+}) => {
+  const { id, order_id } = useUp(
+    shop,
+    Object.assign(orderByNumber(shop, ORDERS.cardItem), { store_id: 1 }),
+    [1],
+  )
+  await app.open(`${STAFF_ROUTES.orders}?types=10`, asStaff('storeOwner'))
+  await expect(row(app, order_id)).toContainText('部分核销')
+  await tapIn(app, order_id, '订单核销')
+  expect(await app.expectRoute(WRITE_OFF_ROUTES.cardItem)).toMatchObject({
+    auth: '4',
+    id: String(id),
+    storeNum: '0',
+  })
+  await expect(app.screen).toContainText(order_id)
+  await app.back()
+
+  await app.screen.getByRole('link', { name: order_id }).click()
+  await app.tap('核销记录')
+  expect(await app.expectRoute(WRITE_OFF_ROUTES.records)).toEqual({ id: String(id) })
+  await app.settled()
+  await app.expectNoToast()
+})
+
 test('the after-sales view reads and remarks the after-sales record', async ({ app, shop }) => {
   const { order_id } = saleIn(shop, 'underReview')
-  const record = { ...staffOrderDetail(shop, orderByNumber(shop, ORDERS.inAfterSales)), order_id }
-  shop.spoil(`store/refund_order/detail/${order_id}`, { data: record })
-  shop.spoil('admin/refund_order/remark', { data: null })
-  await app.open(`${details}?id=${order_id}&types=-3&storeNum=0`, asStaff('storeOwner'))
+  await app.open(`${details}?id=${order_id}&types=-3`, asStaff('admin'))
   await app.tap('订单备注')
   await app.field('请填写备注信息...').fill('已电话联系')
   await app.tap('确定')

@@ -1,5 +1,4 @@
 import Big from 'big.js'
-import { updateSale } from '#demo/after-sales/record'
 import { APPLY, openSale, saleIn, STAGE } from '#demo/after-sales/state'
 import type { Shop } from '#demo/core/shop'
 import { productById, skuOf } from '#demo/goods/state'
@@ -10,6 +9,7 @@ import type { App } from '../support/app'
 import { hold } from '../support/gates'
 import { ROUTES } from '../support/routes'
 import { asStaff, STAFF_ROUTES } from '../support/staff'
+import { ORDER_ROUTES } from '../support/staffOrders'
 import { REFUND_ROUTES, refundPageOf } from '../support/staffRefunds'
 import { expect, test } from '../support/test'
 
@@ -27,9 +27,16 @@ const balanceOf = (shop: Shop) => Big(userById(shop, ACCOUNTS.shopper.uid).now_m
 test('a return is agreed, followed and paid back once, into good stock', async ({ app, shop }) => {
   const order = Object.assign(orderByNumber(shop, ORDERS.deliveredWithProof), { pay_type: 'yue' })
   const line = order.cartInfo[0]!
-  const sale = openSale(order, [{ cart_id: line.id, cart_num: 2 }], { apply_type: APPLY.byExpress })
-  const { order_id } = sale
   const [balance, stock] = [balanceOf(shop), stockOf(shop, line)]
+  await app.open(`${ROUTES.refundForm}?id=${order.id}&orderId=${order.order_id}`, { as: 'shopper' })
+  await app.tap(/^申请原因/)
+  await choose(app, '商品质量问题')
+  await app.tap('确定', /^售后类型/)
+  await choose(app, '退货退款(快递退回)')
+  await app.tap('确定', '申请退款')
+  await app.expectRoute(ROUTES.refundList)
+  const sale = order.afterSales[0]!
+  const { order_id } = sale
 
   await app.open(ROUTES.centre, { as: 'storeOwner' })
   await app.tap('门店工作台', '售后维权')
@@ -40,8 +47,13 @@ test('a return is agreed, followed and paid back once, into good stock', async (
   expect(shop.sent(`store/order/refund_agree/${sale.id}`)).toEqual([{}])
   expect(shop.sent('store/refund_order/list')[0]).not.toHaveProperty('plat_type')
 
-  const parcel = { company: '青禾速运', number: 'QH1', note: '', pictures: [], time: order.times.add }
-  updateSale({ order, sale }, { stage: STAGE.goodsSent, parcel })
+  await app.open(`${ROUTES.refund}?order_id=${order_id}&isReturen=1`, { as: 'shopper' })
+  await app.tap('退回商品')
+  await app.field('请输入退货的物流单号').fill('QH1')
+  await app.tap('提交')
+  await app.expectRoute(ROUTES.refundList)
+
+  await app.open(STAFF_ROUTES.afterSales, asStaff('storeOwner'))
   await app.tab('待退货').click()
   await tapInRow(app, order_id, '查看物流')
   expect(await app.expectRoute(REFUND_ROUTES.logistics)).toEqual({ type: 'refund', orderId: order_id })
@@ -71,7 +83,45 @@ test('a return is agreed, followed and paid back once, into good stock', async (
   const decision = { order_id, stock_in_type: 1, price: '10.50', type: 1 }
   expect(shop.sent('store/order/refund')).toEqual([decision, decision])
   expect(sale.stage).toBe(STAGE.refunded)
-  expect([balanceOf(shop).minus(balance).toFixed(2), stockOf(shop, line) - stock]).toEqual(['10.50', 2])
+  expect([balanceOf(shop).minus(balance).toFixed(2), stockOf(shop, line) - stock]).toEqual(['10.50', 1])
+})
+
+test('a double tap sends one refund, and a review opened again closes with its reply', async ({
+  app,
+  shop,
+}) => {
+  const sale = saleIn(shop, 'underReview')
+  const answer = hold(shop, 'admin/order/refund')
+  await app.open(STAFF_ROUTES.afterSales, asStaff('admin'))
+  await tapInRow(app, sale.order_id, '退款审核')
+  await app.doubleTap(app.button('确定'))
+  await app.tap('取消')
+  await tapInRow(app, sale.order_id, '退款审核')
+  await app.tap('确定')
+  answer()
+  await app.expectToast('退款成功')
+  await app.tapAgain('确定')
+  await expect(app.dialog).toBeHidden()
+  await app.settled()
+  expect(shop.sent('admin/order/refund')).toHaveLength(1)
+  expect(sale.stage).toBe(STAGE.refunded)
+})
+
+test('a double tap sends one whole refund, however slow the server is', async ({ app, shop }) => {
+  const order = Object.assign(orderByNumber(shop, ORDERS.toShip), { pay_type: 'yue' })
+  const balance = balanceOf(shop)
+  const answer = hold(shop, OPEN_REFUND)
+  await app.open(`${ORDER_ROUTES.details}?id=${order.order_id}`, asStaff('admin'))
+  await app.tap('立即退款')
+  await expect(amount(app)).toHaveValue(String(Number(order.pay_price)))
+  await app.doubleTap(app.button('确认'))
+  await app.tap('确认')
+  answer()
+  await app.expectToast('退款成功')
+  await app.tapAgain('确认')
+  await expect(app.text('已退款，订单已退款～')).toBeVisible()
+  expect(shop.sent(OPEN_REFUND)).toHaveLength(1)
+  expect(balanceOf(shop).minus(balance).toFixed(2)).toBe(order.pay_price)
 })
 
 test('a refusal in the details cannot be repeated while the record is renewed', async ({ app, shop }) => {

@@ -1,4 +1,5 @@
 import { BY_EXPRESS, orderByNumber, ORDERS } from '#demo/orders/state'
+import { staffOrderDetail } from '#demo/staff-orders/records'
 import { shipPieces } from '#demo/staff-orders/shipping'
 import { erp } from '#demo/staff-orders/state'
 import type { App } from '../support/app'
@@ -64,6 +65,18 @@ export default [
   },
   { name: 'staff-orders-card', url: details(ORDERS.cardItem), ...admin, shows: '卡项权益' },
   { name: 'staff-orders-codes', url: details(ORDERS.virtualCards), ...admin, shows: '卡密发货' },
+  { name: 'staff-orders-reservation', url: details(ORDERS.reservation), ...admin, shows: '预约人数' },
+  {
+    name: 'staff-orders-guest-at-table',
+    url: (shop) => {
+      const order = staffOrderDetail(shop, orderByNumber(shop, ORDERS.done))
+      const table_info = { category: { name: '大厅' }, table_number: 8, number_diners: 3 }
+      shop.spoil(/^admin\/order\/detail\//, { data: { ...order, uid: 0, type: 10, table_info } })
+      return details(order.order_id)
+    },
+    ...admin,
+    shows: '大厅 (8号)',
+  },
   { name: 'staff-orders-ship-express', url: shippingPage, ...admin, shows: '青禾速运' },
   {
     name: 'staff-orders-ship-waybill',

@@ -1,5 +1,5 @@
+import { recordsOf } from '@/api/reply'
 import type { Money } from '@/api/types'
-import { listOf } from '@/utils/values'
 
 const CHANNELS = { yue: '余额: ', weixin: '微信: ', alipay: '支付宝: ', offline: '线下: ' }
 const LABELS: Record<'pay_price' | 'refund_price', Record<string, string | undefined>> = {
@@ -12,7 +12,7 @@ export function combinedPaymentText<Field extends keyof typeof LABELS>(
   parts: readonly ({ pay_type: string } & Record<Field, Money>)[] | null | undefined,
   field: Field,
 ): string {
-  return listOf(parts)
+  return recordsOf(parts)
     .map(
       (part, index) => `${index === 1 ? '+ ' : ''}${LABELS[field][part.pay_type] ?? ''}￥${part[field] ?? 0}`,
     )

@@ -11,7 +11,7 @@ interface Texts {
  * A question about one order, for `<TuiModal v-bind="modal" />`. Confirming sends once; the dialog stays
  * open until `send` calls `close`, so a refusal can be tried again.
  */
-export function useConfirmation<Order>(
+export function useConfirmation<Order extends { id: number }>(
   texts: Texts,
   send: (order: Order, close: () => void) => Promise<unknown>,
   options?: ActionOptions,
@@ -26,7 +26,7 @@ export function useConfirmation<Order>(
 
   // A late reply leaves alone the question about another order.
   const confirm = useAction(
-    (order: Order) => send(order, () => order === asked && (show.value = false)),
+    (order: Order) => send(order, () => order.id === asked?.id && (show.value = false)),
     options,
   )
 

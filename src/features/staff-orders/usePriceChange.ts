@@ -26,11 +26,9 @@ export function usePriceChange<Subject extends PopupSubject>(options: Options<Su
   const status = ref<PopupMode>(POPUP_MODE.remark)
   const isRefund = ref(0)
   const orderInfo = shallowRef<Subject>()
-  let openings = 0
 
   function modify(subject: Subject, mode: PopupMode, paysBack = 0) {
     if (options.erp.openErp && mode !== POPUP_MODE.remark) return
-    openings++
     orderInfo.value = subject
     status.value = mode
     isRefund.value = paysBack
@@ -45,14 +43,17 @@ export function usePriceChange<Subject extends PopupSubject>(options: Options<Su
 
   const onSavePrice = useAction(
     async (entry: PopupEntry) => {
-      const [subject, opening] = [orderInfo.value, openings]
+      const [subject, mode] = [orderInfo.value, status.value]
       if (!subject || !change.value) return
       const sending =
-        status.value === POPUP_MODE.remark
+        mode === POPUP_MODE.remark
           ? passes([entry.remark, '请输入备注']) && saveRemark(subject, entry.remark)
           : options.save(entry, subject, isRefund.value)
-      // A late reply leaves alone a popup that has been opened anew.
-      if (sending) await sending.finally(() => opening === openings && (change.value = false))
+      if (!sending) return
+      // A popup opened anew meanwhile stays, unless it asks the very question that has just been answered.
+      await sending.finally(() => {
+        if (orderInfo.value?.id === subject.id && status.value === mode) change.value = false
+      })
     },
     { needs: options.needs },
   )

@@ -1,6 +1,6 @@
 import type { StaffRefundRow } from '@/api/staff/afterSales'
 import { APPLY_TYPE, REFUND_STAGE } from '@/features/after-sales/refundActions'
-import type { OrderButton } from '@/features/staff-orders/orderButton'
+import { shownButtons, type OrderButton } from '@/features/staff-orders/orderButton'
 import { toNumber } from '@/utils/values'
 
 export type ReviewAction = 'remark' | 'reviewRefund' | 'reviewReturn' | 'trace' | 'receive'
@@ -27,7 +27,7 @@ function factsOf(record: Progress) {
 /** A record's buttons, in their order. */
 export function reviewButtons(record: Progress, { greysReturn = false } = {}): OrderButton<ReviewAction>[] {
   const { kind, stage, isReturn, wasAgreed } = factsOf(record)
-  const rules: [boolean, OrderButton<ReviewAction>][] = [
+  return shownButtons<ReviewAction>([
     [true, { action: 'remark', label: '订单备注', auth: 'mall-admin-refund_order-remark' }],
     [kind === refundOnly && stage === UNDECIDED, { action: 'reviewRefund', ...REVIEW }],
     [isReturn && stage === UNDECIDED, { action: 'reviewReturn', ...REVIEW, greyed: greysReturn }],
@@ -36,8 +36,7 @@ export function reviewButtons(record: Progress, { greysReturn = false } = {}): O
       (kind === refundOnly || isReturn) && wasAgreed,
       { action: 'receive', label: '确认收货', auth: 'mall-admin-order-take', primary: true },
     ],
-  ]
-  return rules.filter(([shown]) => shown).map(([, button]) => button)
+  ])
 }
 
 export const isFinished = (record: Progress): boolean => [refused, refunded].includes(factsOf(record).stage)

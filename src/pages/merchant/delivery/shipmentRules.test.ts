@@ -1,5 +1,14 @@
 import { expect, it } from 'vitest'
-import { blankForm, draftShipment, shipTypes, startsSplit, type Picked, type ShipForm } from './shipmentRules'
+import type { SplitRow } from '@/features/order/splitRow'
+import {
+  blankForm,
+  draftShipment,
+  linesLeft,
+  shipTypes,
+  startsSplit,
+  type Picked,
+  type ShipForm,
+} from './shipmentRules'
 
 const company = { name: '青禾速运', code: 'qinghe' }
 const PICKED = {
@@ -32,6 +41,10 @@ it.each<[Partial<ShipForm>, object]>([
     { type: 2, delivery_type: '2', station_type: 1, cargo_weight: '1.50', remark: '', mark: '轻放' },
   ],
   [
+    { type: 2, delivery_type: '2', cargo_weight: 0 },
+    { type: 2, delivery_type: '2', station_type: 1, cargo_weight: 0, remark: '', mark: '' },
+  ],
+  [
     { type: 3, delivery_id: 'QH1' },
     { type: 3, fictitious_content: '' },
   ],
@@ -58,6 +71,15 @@ it('offers the ways that the goods and the store allow', () => {
   const ways = (productType: number, storeId: number) =>
     shipTypes(productType, storeId).map(({ value }) => value)
   expect([ways(0, 0), ways(0, 1), ways(3, 0)]).toEqual([[1, 2, 3], [1, 3], [3]])
+})
+
+it('offers only the pieces that a package has left behind', () => {
+  const line = (id: number, checked: boolean, surplus_num: number, numShow: number) =>
+    ({ id, checked, surplus_num, numShow }) as SplitRow
+  expect(linesLeft([line(1, true, 2, 2), line(2, true, 1, 3), line(3, false, 1, 4)])).toEqual([
+    line(2, false, 2, 2),
+    line(3, false, 4, 4),
+  ])
 })
 
 it('starts split only where the chooser can show', () => {

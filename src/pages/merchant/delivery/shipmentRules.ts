@@ -1,9 +1,11 @@
 import type { Courier } from '@/api/staff/couriers'
 import type { ExpressCompany, ExpressTemplate, Shipment } from '@/api/staff/shipping'
 import type { Numeric } from '@/api/types'
+import type { SplitRow } from '@/features/order/splitRow'
 import { courierChoice } from '@/features/staff-orders/useCourierDrawer'
 import type { Check } from '@/services/checks'
 import { isMobile } from '@/utils/validators'
+import { toNumber } from '@/utils/values'
 
 export const SHIP_TYPE = { express: 1, send: 2, fictitious: 3 }
 export const EXPRESS_RECORD = { byHand: 1, waybill: 2 }
@@ -46,6 +48,13 @@ export function shipTypes(productType: number, storeId: number) {
 export const startsSplit = (orderStatus: number, totalNum: number): boolean =>
   totalNum > 1 && SHIPPED_IN_PART.includes(orderStatus)
 
+/** What remains to be shipped once the ticked pieces have left. */
+export const linesLeft = <Line extends SplitRow>(lines: Line[]): Line[] =>
+  lines.flatMap((line) => {
+    const left = toNumber(line.numShow) - (line.checked ? toNumber(line.surplus_num) : 0)
+    return left > 0 ? [{ ...line, checked: false, numShow: left, surplus_num: left }] : []
+  })
+
 interface Draft {
   checks: Check[]
   body: Shipment
@@ -82,7 +91,7 @@ function byPerson(form: ShipForm, { courier }: Picked): Draft {
       body: { type, delivery_type, ...(courier && courierChoice(courier)) },
     }
   return {
-    checks: [[cargo_weight, '请输入包裹重量']],
+    checks: [[cargo_weight !== '', '请输入包裹重量']],
     body: { type, delivery_type, station_type, cargo_weight, remark, mark },
   }
 }

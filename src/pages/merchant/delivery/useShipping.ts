@@ -11,7 +11,7 @@ import { useTimers } from '@/mixins/useTimers'
 import { openPage, usePage } from '@/platform/navigation'
 import { passes } from '@/services/checks'
 import { Tips } from '@/services/tips'
-import { blankForm, draftShipment, SHIP_TYPE, shipTypes, startsSplit } from './shipmentRules'
+import { blankForm, draftShipment, linesLeft, SHIP_TYPE, shipTypes, startsSplit } from './shipmentRules'
 import { useCarriers } from './useCarriers'
 
 /** How long the server's message stands before the next page opens, in ms. */
@@ -51,20 +51,25 @@ export function useShipping() {
     else openPage(STAFF_PAGES.orders, { types: 1 })
   }
 
+  // The page stays under the one that it opens, and must not send what has left a second time.
+  let allHasLeft = false
+
   const submit = useAction(
     async () => {
+      if (allHasLeft) return Tips('该订单已发货')
       const { companies, templates, staff } = carriers
       const picked = { company: companies.chosen, template: templates.chosen, courier: staff.chosen }
       const { checks, body } = draftShipment(form, picked)
       if (!order.data || !passes(...checks, [!isSplit.value || cart_ids.value.length, '请选择发货商品']))
         return
+      const rest = isSplit.value ? linesLeft(splitGoods.data ?? []) : []
       const { msg } = isSplit.value
         ? await calls.splitDelivery(order.data.id, { ...body, cart_ids: cart_ids.value })
         : await saveAdminDelivery(order.data.id, body)
       void Tips({ title: msg, icon: 'success', mask: true })
       await timers.wait(MOVES_ON_AFTER)
-      // The page stays under the next one, and must not offer the same package again.
-      for (const line of splitGoods.data ?? []) line.checked = false
+      splitGoods.data = rest
+      allHasLeft = !rest.length
       if (page.isOnTop) moveOn()
     },
     { needs: order },

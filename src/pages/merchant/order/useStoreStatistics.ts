@@ -64,12 +64,13 @@ export function useStoreStatistics() {
     chooseTile(type.value)
   }
 
-  const tiles = computed(() =>
-    TILES.filter(({ forManagers }) => is_manager || !forManagers).map((tile) => ({
-      ...tile,
-      value: figures.data?.[tile.field] ?? 0,
-    })),
-  )
+  // Without a reply there are no tiles: zeros would read as a day without sales.
+  const tiles = computed(() => {
+    const { data } = figures
+    if (!data) return []
+    const shown = TILES.filter(({ forManagers }) => is_manager || !forManagers)
+    return shown.map((tile) => ({ ...tile, value: data[tile.field] ?? 0 }))
+  })
 
   return { period, type, figures, tiles, trend, table, chooseTile, choosePeriod }
 }

@@ -38,7 +38,7 @@ export const isOfType = (order: MerchantOrderDetail, type: keyof typeof ORDER_TY
   toNumber(order.type) === ORDER_TYPE[type]
 
 export const awaitsOnlinePayment = (order: MerchantOrderDetail): boolean =>
-  toNumber(order.status, NaN) === 0 && !isOn(order.paid) && order.pay_type !== 'offline'
+  toNumber(order.status, NaN) === 0 && toNumber(order.paid, NaN) === 0 && order.pay_type !== 'offline'
 
 export const hasConsignee = (order: MerchantOrderDetail): boolean =>
   isKind(order, 'ordinary', 'reservation') && isOn(order.uid) && !isOfType(order, 'tableCode')

@@ -1,5 +1,4 @@
 import { reactive, watch } from 'vue'
-import { recordsOf } from '@/api/reply'
 import type { Paging } from '@/api/types'
 import type { StaffMode } from '@/features/staff/useStaffMode'
 import { usePagedList } from '@/mixins/usePagedList'
@@ -19,14 +18,17 @@ export function useOrderList(mode: StaffMode) {
   // Later pages keep to the search text of the first, whatever the field holds by then.
   const where = { keyword: '', data: '' }
 
-  async function fetchPage(paging: Paging) {
+  function fetchPage(paging: Paging) {
     if (paging.page === 1) where.keyword = filters.keyword
     const { type, pay_type, plat_type } = filters.chosen
-    const { data } = await mode.calls.getOrderList({
-      ...{ ...paging, ...where, status: filters.status, type, pay_type },
+    return mode.calls.getOrderList({
+      ...paging,
+      ...where,
+      status: filters.status,
+      type,
+      pay_type,
       ...(mode.isAdmin && { plat_type }),
     })
-    return { data: recordsOf(data) }
   }
 
   const list = usePagedList(fetchPage, { limit: 10 })
