@@ -55,6 +55,8 @@ import { userRoutes } from './users/routes'
 import { addressRoutes } from './addresses/routes'
 import { invoiceRoutes } from './invoices/routes'
 import { regionRoutes } from './regions/routes'
+import { activationRoutes } from './membership/activation'
+import { membershipRoutes } from './membership/routes'
 import { signOnRoutes } from './sign-on/routes'
 import { uploadRoutes } from './uploads/routes'
 
@@ -107,6 +109,8 @@ export const routes: Route[] = [
   ...rechargeRoutes,
   ...offlinePayRoutes,
   ...cardPackRoutes,
+  ...membershipRoutes,
+  ...activationRoutes,
   ...activityRoutes,
   ...levelRoutes,
   ...reviewRoutes,

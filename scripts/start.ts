@@ -1,4 +1,5 @@
 import { ANSWERS_AFTER, playMerchant } from '../demo-shop/merchant'
+import { CARD_CODES } from '../demo-shop/membership/state'
 import { startShop } from '../demo-shop/server'
 import { ACCOUNTS, SMS_CODE } from '../demo-shop/users/state'
 import { memberCodeOf } from '../demo-shop/write-off/state'
@@ -14,6 +15,7 @@ console.log(`\n  Every SMS code is ${SMS_CODE}.`)
 console.log(
   `  Staff find all of the shopper's orders by the member code ${memberCodeOf(ACCOUNTS.shopper.uid)}.`,
 )
+console.log(`  The member card ${CARD_CODES.eatery.code} has the password ${CARD_CODES.eatery.password}.`)
 console.log(`  The merchant ships your orders and answers your returns after ${ANSWERS_AFTER} seconds,`)
 console.log('  until one of the staff signs on.\n')
 

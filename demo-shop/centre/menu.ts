@@ -34,10 +34,19 @@ const WALLET: Row[] = [
   ['积分明细', 'coins-fill', '/pages/mine/user_integral_detail/index'],
   ['我的红包', 'red-packet-fill', '/pages/mine/red_packet/index'],
   ['算力充值', 'flashlight-fill', '/pages/mine/user_payment/index'],
-  ['激活会员', 'vip-crown-2-fill', '/pages/member/vip_active/index'],
   ['到店付款', 'wallet-3-fill', '/pages/member/offline_pay/index'],
   ['佣金提现', 'bank-card-fill', '/pages/mine/user_cash/index', 'distributor', 'storeOwner'],
   ['提现记录', 'file-list-3-fill', '/pages/mine/user_withdrawal/index', 'distributor', 'storeOwner'],
+]
+
+const MEMBERSHIP: Row[] = [
+  ['激活会员', 'vip-crown-2-fill', '/pages/member/vip_active/index'],
+  ['会员中心', 'vip-diamond-fill', '/pages/member/vip_paid_active/index', 'shopper', 'newcomer'],
+  ['会员卡激活', 'vip-fill', '/pages/member/vip_grade_active/index', 'newcomer'],
+  ['会员优惠券', 'coupon-3-fill', '/pages/member/vip_coupon/index'],
+  ['消费记录', 'receipt-fill', '/pages/member/record_list/index', 'shopper', 'distributor'],
+  ['会员协议', 'file-text-fill', '/pages/member/vip_clause/index', 'distributor'],
+  ['服务协议', 'file-shield-2-fill', '/pages/member/vip_agreement/index', 'distributor'],
 ]
 
 const ACTIVITIES: Row[] = [
@@ -69,7 +78,7 @@ const SERVICE: Row[] = [
   ['账号设置', 'settings-3-fill', '/pages/mine/user_set/index'],
 ]
 
-const MENU = [STAFF, SHOPPING, WALLET, ACTIVITIES, APPLICATIONS, DISTRIBUTION, SERVICE].flat()
+const MENU = [STAFF, SHOPPING, WALLET, MEMBERSHIP, ACTIVITIES, APPLICATIONS, DISTRIBUTION, SERVICE].flat()
 
 /**
  * The user centre's menu for one user. Guests, and whoever has registered since, get the newcomer's.

@@ -3,7 +3,7 @@ import { DAY, dateText, now } from '../core/clock'
 import type { Shop } from '../core/shop'
 import { CATEGORIES } from '../goods/seed'
 import { userById } from '../users/state'
-import { heldCoupons, isUsable, type CouponIssue, type HeldCoupon } from './state'
+import { heldCoupons, isOffered, isUsable, type CouponIssue, type HeldCoupon } from './state'
 
 const day = (seconds: number) => dateText(seconds, 'YYYY/MM/DD')
 
@@ -12,7 +12,7 @@ const copiesOf = (shop: Shop, uid: number, issue: CouponIssue) =>
 
 /** Why a user (0 for a guest) cannot take a coupon; empty when nothing stands in the way. */
 export function obstacleTo(shop: Shop, uid: number, issue: CouponIssue): string {
-  if (issue.source !== 'open' || issue.remaining <= 0) return '优惠券已领完'
+  if (!isOffered(issue) || issue.remaining <= 0) return '优惠券已领完'
   if (copiesOf(shop, uid, issue).length) return '已领取过该优惠券'
   if (issue.category === 2 && !(uid && userById(shop, uid).is_money_level)) return '请先开通付费会员'
   return ''

@@ -10,6 +10,7 @@ import {
   coupons,
   grantCoupon,
   heldCoupons,
+  isOffered,
   issueById,
   openIssues,
   type CouponIssue,
@@ -57,7 +58,7 @@ export const couponRoutes = [
     const record = issueRecord(call.shop, call.visitor, issue)
     const copies = record.used?.length ?? 0
     // The most copies that one user can come to hold.
-    return { ...record, is_claimed: 0, quantity_count: issue.source === 'open' ? copies || 1 : copies }
+    return { ...record, is_claimed: 0, quantity_count: isOffered(issue) ? copies || 1 : copies }
   }),
 
   post<typeof receiveCoupon>('coupon/receive', (call) => {

@@ -20,8 +20,8 @@ export interface CouponIssue {
   category: number
   /** Days of validity after receiving. */
   coupon_time: number
-  /** Only an "open" issue can be taken; the others are handed out. */
-  source: 'open' | 'newcomer' | 'gift'
+  /** An "open" issue can be taken anywhere, a "member" one on the members' page; the others are handed out. */
+  source: 'open' | 'member' | 'newcomer' | 'gift'
   remaining: number
   /** For how many more days it can be taken. */
   daysLeft: number
@@ -47,6 +47,8 @@ export const COUPONS = {
   newcomer: 6,
   gift: 7,
   bigOrder: 8,
+  memberDiscount: 11,
+  memberSeafood: 12,
   pointsSmall: 21,
   pointsDiscount: 22,
   pointsSalmon: 23,
@@ -84,6 +86,13 @@ const seedIssues = () => [
   issue(COUPONS.newcomer, '新人无门槛券', 8, 0, { source: 'newcomer' }),
   issue(COUPONS.gift, '回购满49减10', 10, 49, { source: 'gift' }),
   issue(COUPONS.bigOrder, '囤货满299减40', 40, 299),
+  issue(COUPONS.memberDiscount, '会员日全场8.8折', 88, 0, { source: 'member', category: 2, coupon_type: 2 }),
+  issue(COUPONS.memberSeafood, '会员海鲜满168减25', 25, 168, {
+    source: 'member',
+    category: 2,
+    type: 1,
+    targets: [3],
+  }),
   issue(COUPONS.pointsSmall, '买菜立减券', 3, 0, { source: 'gift' }),
   issue(COUPONS.pointsDiscount, '全场9折券', 90, 68, { source: 'gift', coupon_type: 2 }),
   issue(COUPONS.pointsSalmon, '三文鱼专享券', 12, 79, { source: 'gift', type: 2, targets: [GOODS.salmon] }),
@@ -122,6 +131,9 @@ export const issueById = (shop: Shop, id: number): CouponIssue =>
 
 export const openIssues = (shop: Shop): CouponIssue[] =>
   coupons(shop).issues.filter((issue) => issue.source === 'open')
+
+/** A user can take it with a tap: anywhere, or on the members' coupon page. */
+export const isOffered = ({ source }: CouponIssue): boolean => source === 'open' || source === 'member'
 
 export const heldCoupons = (shop: Shop, uid: number): HeldCoupon[] =>
   coupons(shop).held.filter((coupon) => coupon.uid === uid)

@@ -4,6 +4,7 @@ import { MINUTE, now } from '../core/clock'
 import { get, post } from '../core/routes'
 import { defineState } from '../core/shop'
 import { book } from '../ledgers/state'
+import { grantTier, TIERS } from '../membership/state'
 import { ACCOUNTS, userById, type User } from '../users/state'
 import { pay } from './state'
 
@@ -32,7 +33,7 @@ export const topUps = defineState((shop): TopUp[] => {
     },
     {
       ...{ ...waiting, number: TOP_UPS.vip, kind: 'vip', amount: '99.00' },
-      grant: (user) => Object.assign(user, { is_money_level: 1, pay_vip_status: 1 }),
+      grant: ({ uid }) => grantTier(shop, uid, TIERS.eatery),
     },
   ]
 })

@@ -1,6 +1,5 @@
 import { randomUUID } from 'node:crypto'
 import type { ProfileField, UserInfo } from '@/api/user'
-import { DAY, now } from '../core/clock'
 import { defineState, type Shop } from '../core/shop'
 
 const PASSWORD = 'helan123'
@@ -45,6 +44,8 @@ export interface User extends UserInfo {
   integral: number
   spread_uid: number
   can_spread: number
+  /** The tier of the paid membership. */
+  vip_type?: string
 }
 
 export const PROFILE_FIELDS: ProfileField[] = [
@@ -134,8 +135,9 @@ export const users = defineState((shop): User[] => {
       vip_status: 3,
       is_money_level: 1,
       pay_vip_status: 1,
-      pay_vip_level_name: 'SVIP年卡',
-      pay_vip_expire_time: now() + 200 * DAY,
+      vip_type: 'partner',
+      pay_vip_level_name: 'SVIP合伙人',
+      pay_vip_forever: 1,
       pay_vip_discount: 90,
       grade_grade: 2,
       grade_name: '创业团长',

@@ -21,7 +21,7 @@ const billRecord = ({ id, mark, pm, number, time }: Entry) => ({
 })
 
 const billsRoute = (type: number, isListed: (entry: Entry) => boolean) =>
-  get<typeof api.getMoneyList>(`v2/user/money_list/${type}`, (call) => ({
+  get<typeof api.getMoneyList<api.BillRecord>>(`v2/user/money_list/${type}`, (call) => ({
     list: call.page(entriesOf(call.shop, call.uid, 'balance').filter(isListed)).map(billRecord),
   }))
 

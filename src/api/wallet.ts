@@ -24,6 +24,16 @@ export interface BillRecord {
   time_key: string
 }
 
+/** A row of the member's consumption records. */
+export interface ConsumptionRecord {
+  title: string
+  /** 1 a consumption, 7 a paid membership. */
+  type: Numeric
+  type_name: string
+  day: string
+  price: Money
+}
+
 export interface IntegralRecord extends BillRecord {
   id: number
   is_frozen?: Flag
@@ -91,8 +101,10 @@ export const querySignUser = (flags: { sign?: 1; integral?: 1; all?: 1 }) =>
   request.post<SignSummary>('sign/user', flags, NO_AUTH)
 
 /** Balance or commission records. `start` and `stop` are Unix seconds. */
-export const getMoneyList = (query: Paging & { start?: Numeric; stop?: Numeric }, type: Id) =>
-  request.get<{ list: BillRecord[] }>(path`v2/user/money_list/${type}`, query)
+export const getMoneyList = <Row = BillRecord>(
+  query: Paging & { start?: Numeric; stop?: Numeric },
+  type: Id,
+) => request.get<{ list: Row[] }>(path`v2/user/money_list/${type}`, query)
 
 /** `times` are the month headings of the page. */
 export const getIntegralList = (query: Paging) =>

@@ -55,6 +55,8 @@ const FORGET_CART_ORIGIN = new Set<RoutePath>([
   'pages/distribution/user_spread_user/index',
   'pages/merchant/user_distribution_level/index',
   'pages/merchant/user_vip/index',
+  'pages/member/vip_active/index',
+  'pages/member/vip_coupon/index',
   'pages/mine/user_address/index',
   'pages/mine/user_address_list/index',
   'pages/mine/user_cash/index',

@@ -17,7 +17,7 @@ export default [
   { name: 'centre-member', url: ROUTES.centre, as: 'distributor', shows: '创业团长 · 9.5折' },
   { name: 'centre-owner', url: ROUTES.centre, as: 'storeOwner', shows: '店铺管理' },
   { name: 'centre-style-1', url: styled(1, 2, 1, [0, 1, 2, 3, 5]), as: 'shopper', shows: '限量兑神券' },
-  { name: 'centre-style-3', url: styled(3, 3, 2), as: 'distributor', shows: /SVIP年卡 · 9\.0折 · \d{4}-/ },
+  { name: 'centre-style-3', url: styled(3, 3, 2), as: 'distributor', shows: 'SVIP合伙人 · 9.0折' },
   { name: 'centre-style-4', url: styled(4, 1, 3, [0, 1, 2, 6, 7, 8]), as: 'distributor', shows: '320.00' },
   { name: 'centre-style-5', url: styled(5, 2, 1), as: 'shopper', shows: '13800000001' },
   {

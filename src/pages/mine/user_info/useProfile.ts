@@ -1,11 +1,11 @@
 import { reactive } from 'vue'
 import { recordOf } from '@/api/reply'
 import { editUserInfo, getUserInfo, type UserEdit } from '@/api/user'
+import { fieldProblem, filledFields } from '@/features/profile-fields/profileFields'
 import { useAction } from '@/mixins/useAction'
 import { useResource } from '@/mixins/useResource'
 import { Tips, toastFailure } from '@/services/tips'
 import { pickAndUploadImages } from '@/services/upload'
-import { fieldProblem, filledFields } from './profileFields'
 
 /** The user's record and the form over it. Nothing is stored before `save`, a new avatar included. */
 export function useProfile() {

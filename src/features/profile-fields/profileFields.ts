@@ -38,7 +38,7 @@ export function withRegion(field: ProfileField, region: ProfileRegion): ProfileF
   return { ...field, ...region, value: names.join('') + street }
 }
 
-function isValid(format: ProfileField['format'], value: string): boolean {
+export function isValid(format: ProfileField['format'], value: string): boolean {
   if (format === 'text') return value.trim() !== ''
   if (format === 'num') return toNumber(value) > 0
   if (format === 'phone') return isMobile(value)

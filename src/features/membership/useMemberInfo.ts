@@ -1,0 +1,9 @@
+import { getMemberCardInfo } from '@/api/membership'
+import { recordOf } from '@/api/reply'
+import type { FailureOptions } from '@/mixins/loadOptions'
+import { useResource } from '@/mixins/useResource'
+import { withLoading } from '@/platform/feedback'
+
+/** The tiers, rights and clause of the paid membership, loaded behind an indicator with this text. */
+export const useMemberInfo = (loading: string, options?: FailureOptions) =>
+  useResource(() => withLoading(loading, getMemberCardInfo()).then(recordOf), options)

@@ -1,0 +1,52 @@
+import { computed, ref, shallowRef, watch } from 'vue'
+import { createMemberCard } from '@/api/memberCentre'
+import type { MemberCardType } from '@/api/membership'
+import { recordOf } from '@/api/reply'
+import { useMemberInfo } from '@/features/membership/useMemberInfo'
+import { onSignOn } from '@/mixins/onSignOn'
+import { useAction } from '@/mixins/useAction'
+import { usePageQuery } from '@/mixins/usePageQuery'
+import { withLoading } from '@/platform/feedback'
+import { replacePage, usePage } from '@/platform/navigation'
+import { passes } from '@/services/checks'
+import { SYSTEM_ERROR } from '@/utils/errorText'
+import { cardOfTier, membershipOf, payPrice } from './memberCards'
+
+export function usePaidMembership() {
+  const page = usePage()
+  const presetType = usePageQuery().text('type')
+  const info = useMemberInfo('正在加载…')
+  // A guest may turn out to hold a card already.
+  onSignOn(info.reset)
+
+  const standing = computed(() => membershipOf(info.data))
+  const svip = shallowRef<MemberCardType>()
+  const isAgreement = ref(false)
+  const displayCard = computed(() => (standing.value.isMember ? standing.value.myCard : svip.value))
+
+  watch(standing, ({ paidCards }) => {
+    svip.value = cardOfTier(paidCards, presetType)
+    isAgreement.value = false
+  })
+
+  /** Orders the selected card, or a holder's upgrade, and hands the order to the cashier. */
+  const order = useAction(
+    async () => {
+      const { isMember, upgradeCard } = standing.value
+      if (!passes([isAgreement.value, isMember ? '请先勾选同意升级会员' : '请先勾选同意开通会员'])) return
+      const card = isMember ? upgradeCard : svip.value
+      if (isMember && !card?.id) return
+      const creating = createMemberCard({ member_type: card?.id, price: payPrice(card), money: card?.price })
+      const { order_id } = recordOf(await withLoading('正在加载…', creating))
+      if (!order_id) throw SYSTEM_ERROR
+      if (page.isOnTop) replacePage('/pages/trade/cashier/index', { order_id, from_type: 'vip' })
+    },
+    { needs: info },
+  )
+
+  function selectCard(card: MemberCardType) {
+    if (!order.busy) svip.value = card
+  }
+
+  return { info, standing, svip, displayCard, isAgreement, selectCard, order }
+}
