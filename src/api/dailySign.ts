@@ -18,7 +18,7 @@ export interface SignConfig {
   signRemindSwitch?: Flag
   /** Today's rewards by name, such as "sign_point" and "sign_exp". */
   signData?: OrEmpty<Record<string, Numeric | null>>
-  signList?: SignDay[]
+  signList?: OrEmpty<SignDay>[]
   /** 1 when the strip is a week, Monday first. */
   signMode?: Numeric
 }
@@ -34,7 +34,7 @@ export interface SignRecord {
 export interface SignCalendar {
   continuousSignDays?: Numeric
   /** Each `day` is written like "03/05". */
-  signList?: SignDay[]
+  signList?: OrEmpty<SignDay>[]
 }
 
 export const getSignConfig = () => request.get<OrEmpty<SignConfig>>('sign/config', {}, NO_AUTH)

@@ -17,7 +17,7 @@ const choice = (app: App, name: string | RegExp) => app.screen.getByRole('radio'
 test.describe('withdrawing', () => {
   const amount = (app: App) => app.textbox('提现金额')
 
-  test('to a bank card waits for review, and cancelling gives the commission back', async ({ app, shop }) => {
+  test('to a bank card is sent once for a double tap, and can be cancelled', async ({ app, shop }) => {
     const user = userById(shop, ACCOUNTS.distributor.uid)
     await app.open(ROUTES.centre, member)
     await app.text('佣金提现').click()
@@ -39,7 +39,10 @@ test.describe('withdrawing', () => {
     await app.doubleTap(app.button('立即提现'))
     await app.tap('立即提现')
     answer()
+    await app.expectToast('申请提现成功')
+    await app.tapAgain('立即提现')
     await app.expectRoute(ROUTES.withdrawalSent)
+    expect(shop.sent('extract/cash')).toHaveLength(1)
     await app.tap('好的')
     await expect(app.text('待审核')).toBeVisible()
     expect(user.commissionCount).toBe('220.00')
@@ -202,6 +205,18 @@ test.describe('paying in a store', () => {
     await app.expectRoute(ROUTES.offlineResult)
     expect(shop.sent(CREATE)).toMatchObject(Array(6).fill({ pay_type: 'weixin', price: 12, money: 12 }))
     expect(offlineOrders(shop).filter(({ paid }) => paid)).toHaveLength(1)
+  })
+
+  test('hands a web payment to the browser, and does not call it paid', async ({ app, page, shop }) => {
+    const mweb_url = 'https://pay.example.com/order/1'
+    await page.context().route(mweb_url, (route) => route.fulfill({ body: '' }))
+    shop.spoil(CREATE, { data: { status: 'WECHAT_H5_PAY', result: { jsConfig: { mweb_url } } } })
+    await app.open(ROUTES.offlinePay, shopper)
+    await expect(choice(app, '微信支付')).toBeChecked()
+    await amount(app).fill('12')
+    const [browser] = await Promise.all([page.context().waitForEvent('page'), app.tap('确认')])
+    await expect(browser).toHaveURL(mweb_url)
+    await expect(amount(app)).toHaveValue('12')
   })
 
   test('needs an open method, and leads home when it is switched off', async ({ app, shop }) => {

@@ -77,6 +77,18 @@ test('the reminder switches back when it cannot be saved', async ({ app, shop })
   await expect(reminder).toBeChecked()
 })
 
+test('the sign-in pages draw around the gaps in their lists', async ({ app, shop }) => {
+  const list = [null, { title: '连签奖励', add_time: '03-05', number: '5' }]
+  shop.spoil('sign/config', { data: { signMode: 2, signList: [null, { day: '第1天', type: 1 }] } })
+  shop.spoil('sign/list', { data: list })
+  shop.spoil('sign/month', { data: [{ month: '三月', list }] })
+  await app.open(ROUTES.dailySign, { as })
+  await expect(app.text('第1天')).toBeVisible()
+  await expect(app.text('连签奖励')).toBeVisible()
+  await app.tap('更多')
+  await expect(app.screen.getByLabel('三月')).toContainText('连签奖励')
+})
+
 test('a guest who opens the points signs on and finds them', async ({ app }) => {
   await app.open(ROUTES.points)
   await app.expectRoute(ROUTES.login)

@@ -1,7 +1,7 @@
 import { computed, reactive, ref } from 'vue'
-import { getAiWallet, type AiWallet } from '@/api/ai'
 import { createRecharge } from '@/api/recharge'
-import { recordOf, recordOrNull } from '@/api/reply'
+import { recordOf } from '@/api/reply'
+import { loadWallet } from '@/features/ai/wallet'
 import { onSignOn } from '@/mixins/onSignOn'
 import { useAction } from '@/mixins/useAction'
 import { useResource } from '@/mixins/useResource'
@@ -17,15 +17,12 @@ export function useRecharge() {
   const page = usePage()
   const pkgActive = ref(0)
 
-  const loaded = useResource(
-    async (): Promise<Partial<AiWallet>> => recordOrNull((await getAiWallet()).data) ?? {},
-    {
-      silent: true,
-      onLoaded(data) {
-        if (pkgActive.value >= rechargeTerms(data).packages.length) pkgActive.value = 0
-      },
+  const loaded = useResource(loadWallet, {
+    silent: true,
+    onLoaded(data) {
+      if (pkgActive.value >= rechargeTerms(data).packages.length) pkgActive.value = 0
     },
-  )
+  })
   onSignOn(loaded.reload)
 
   const wallet = computed(() => loaded.data ?? {})

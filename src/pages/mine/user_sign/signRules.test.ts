@@ -37,6 +37,7 @@ it('marks signed, missed and today only in their own month', () => {
     { day: '03/01', is_sign: 1 },
     { day: '03/02', is_sign: 0 },
     { day: '3/3', is_sign: true },
+    null,
   ]
   const signed = signedDates('2026-3', { signList })
   const { blanks, cells } = monthGrid(march(1), signed, march(4))

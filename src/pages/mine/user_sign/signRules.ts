@@ -1,6 +1,6 @@
 import type { SignCalendar, SignConfig, SignDay } from '@/api/dailySign'
-import { recordOrNull } from '@/api/reply'
-import { isOn, listOf, toNumber } from '@/utils/values'
+import { recordOrNull, recordsOf } from '@/api/reply'
+import { isOn, toNumber } from '@/utils/values'
 
 const WEEK_MODE = 1
 const WEEKDAYS = ['周一', '周二', '周三', '周四', '周五', '周六', '周日']
@@ -13,8 +13,8 @@ export const monthText = (date: Date) => `${date.getFullYear()}-${date.getMonth(
 
 /** The days of the strip. A week is labelled by weekday; other modes keep the server's labels. */
 export function stripDays({ signList, signMode }: SignConfig, today: Date): SignDay[] {
-  if (toNumber(signMode) !== WEEK_MODE) return listOf(signList)
-  return listOf(signList).map((entry, at) => ({
+  if (toNumber(signMode) !== WEEK_MODE) return recordsOf(signList)
+  return recordsOf(signList).map((entry, at) => ({
     ...entry,
     day: at === weekdayOf(today) ? '今天' : WEEKDAYS[at],
   }))
@@ -34,7 +34,7 @@ export const rewardBubbles = ({ signData }: SignConfig) =>
 
 /** The signed days of a month, written like "2026-3-05". */
 export const signedDates = (month: string, { signList }: SignCalendar) =>
-  listOf(signList)
+  recordsOf(signList)
     .filter((entry) => isOn(entry.is_sign))
     .map((entry) => `${month}-${String(entry.day).split('/')[1]}`)
 

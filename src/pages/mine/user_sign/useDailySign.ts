@@ -1,12 +1,12 @@
 import { computed, reactive, ref } from 'vue'
 import { getSignCalendar, getSignConfig, getSignList, setSignRemind, signToday } from '@/api/dailySign'
-import { recordOf, recordOrNull } from '@/api/reply'
+import { recordOf, recordOrNull, recordsOf } from '@/api/reply'
 import { querySignUser } from '@/api/wallet'
 import { onSignOn } from '@/mixins/onSignOn'
 import { useAction } from '@/mixins/useAction'
 import { useResource } from '@/mixins/useResource'
 import { Tips } from '@/services/tips'
-import { isOn, listOf } from '@/utils/values'
+import { isOn } from '@/utils/values'
 import { monthText, signedDates } from './signRules'
 
 const silent = true
@@ -17,7 +17,8 @@ function useSignCalendar() {
   let asked = targetDate
 
   const month = useResource(
-    async (time = asked) => {
+    async () => {
+      const time = asked
       const reply = recordOf(await getSignCalendar(time))
       return { sumCount: reply.continuousSignDays, signData: signedDates(time, reply) }
     },
@@ -47,7 +48,7 @@ export function useDailySign() {
       if (!signRemind.busy) signRemindStatus.value = isOn(loaded.signRemindStatus)
     },
   })
-  const records = useResource(async () => listOf((await getSignList({ page: 1, limit: 10 })).data), {
+  const records = useResource(async () => recordsOf((await getSignList({ page: 1, limit: 10 })).data), {
     silent,
   })
   const calendar = useSignCalendar()
