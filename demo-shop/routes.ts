@@ -34,6 +34,10 @@ import { designRoutes } from './designs/routes'
 import { goodsRoutes } from './goods/routes'
 import { reportRoutes } from './reports/routes'
 import { reservationRoutes } from './reservations/routes'
+import { bookingRoutes } from './reservations/booking'
+import { reservationServiceRoutes } from './reservations/service'
+import { inventoryRoutes } from './inventory/routes'
+import { poolRoutes } from './staff-goods/pool'
 import { reviewRoutes } from './reviews/routes'
 import { publishingRoutes } from './staff-goods/publishing'
 import { staffGoodsRoutes } from './staff-goods/routes'
@@ -115,6 +119,10 @@ export const routes: Route[] = [
   ...levelRoutes,
   ...reviewRoutes,
   ...reservationRoutes,
+  ...bookingRoutes,
+  ...reservationServiceRoutes,
+  ...inventoryRoutes,
+  ...poolRoutes,
   ...uploadRoutes,
   ...applicationRoutes,
   ...articleRoutes,

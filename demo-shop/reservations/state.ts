@@ -1,10 +1,12 @@
-import type { ReservationOrder } from '@/api/reservation'
+import type { MerchantReservation } from '@/api/staff/reservations'
 import { refuse } from '../core/call'
-import { DAY, dateText, dayText, now } from '../core/clock'
+import { DAY, dateText, dayText, HOUR, now } from '../core/clock'
 import { defineState, type Shop } from '../core/shop'
 import { goodsPicture } from '../goods/state'
 import { orderByNumber, ORDERS, type Order } from '../orders/state'
+import { findStaff } from '../staff/state'
 import { storeById } from '../stores/state'
+import { ACCOUNTS } from '../users/state'
 
 const STATUSES = {
   [-1]: ['已取消', '预约已取消，您可以重新预约', 'close-circle-fill'],
@@ -20,7 +22,7 @@ export interface Reservation {
   /** Any moment of the booked day, in Unix seconds. */
   day: number
   /** What only some reservations have: a form, a message, staff, proof. */
-  extras: Partial<ReservationOrder>
+  extras: Partial<MerchantReservation>
   /** Deleted by the shopper. */
   removed: boolean
 }
@@ -46,6 +48,7 @@ export const reservations = defineState((shop): Reservation[] => {
   return [
     seed(RESERVATIONS.waiting, course, 0, 2, {
       mark: '想带孩子一起参加',
+      service_staff_id: findStaff(shop, ACCOUNTS.storeOwner.uid)?.id,
       custom_form_title: '学员',
       reservation_info: [
         { name: 'texts', titleConfig: { value: '忌口' }, value: '花生过敏' },
@@ -57,6 +60,7 @@ export const reservations = defineState((shop): Reservation[] => {
       service_staff_name: '陈师傅',
       service_staff_phone: '13900000022',
       service_time: `${dayText(now())} 14:02:00`,
+      service_stop_time: now() + HOUR,
     }),
     seed(RESERVATIONS.done, course, 2, -2, {
       service_time: `${dayText(now() - 2 * DAY)} 14:00:00`,
@@ -81,7 +85,7 @@ export function cancelReservation(reservation: Reservation): void {
 export function reservationRecord(
   shop: Shop,
   { id, order, status, day, extras }: Reservation,
-): ReservationOrder {
+): MerchantReservation {
   const [status_name, status_msg, icon] = STATUSES[status]
   const { name } = storeById(shop, order.store_id)
   const [line] = order.cartInfo

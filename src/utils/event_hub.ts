@@ -19,6 +19,8 @@ export interface GlobalEvents {
   activeAddress: [addressId: Numeric]
   /** The shopper has just received a copy of this coupon issue. */
   updateCoupon: [issue: { id: Numeric }]
+  /** Staff have chosen the product of a new reservation. */
+  selectProduct: [product: { id?: Numeric }]
 }
 
 export type Listener<Args> = (...args: Extract<Args, unknown[]>) => void

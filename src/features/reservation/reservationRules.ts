@@ -1,21 +1,24 @@
 import type { CartItem } from '@/api/cart'
 import type { ReservationOrder } from '@/api/reservation'
 import { SERVED } from '@/features/order/orderKinds'
+import type { TabStatus } from '@/features/order/useSearchedList'
 import { toNumber } from '@/utils/values'
 
 export const RESERVATION_LIST = '/pages/trade/reservation_list/index'
 
-const WAITING = 0
-const IN_SERVICE = 1
-const DONE = 2
+export const WAITING = 0
+export const IN_SERVICE = 1
+export const DONE = 2
 const CANCELLED = -1
 
-export const STATUSES = [
+const STATUSES = [
   { label: '待服务', value: WAITING },
   { label: '进行中', value: IN_SERVICE },
   { label: '已完成', value: DONE },
   { label: '已取消', value: CANCELLED },
 ]
+
+export const STATUS_TABS: { label: string; value: TabStatus }[] = [{ label: '全部', value: '' }, ...STATUSES]
 
 type State = Pick<ReservationOrder, 'status' | 'is_cancel_reservation'>
 

@@ -1,0 +1,97 @@
+import { computed, reactive, ref } from 'vue'
+import { getCategoryList } from '@/api/category'
+import { recordOrNull, recordsOf } from '@/api/reply'
+import {
+  getPoolProducts,
+  selectPoolProduct,
+  selectPoolProducts,
+  type PoolProduct,
+  type PoolStat,
+  type SaleStatus,
+} from '@/api/staff/productPool'
+import type { Id, OrEmpty, Paging } from '@/api/types'
+import { useAction } from '@/mixins/useAction'
+import { usePagedList } from '@/mixins/usePagedList'
+import { useResource } from '@/mixins/useResource'
+import { useSelection } from '@/mixins/useSelection'
+import { Tips, toastFailure } from '@/services/tips'
+import { isOn, sameId } from '@/utils/values'
+
+const ALL_GOODS = { id: 0, cate_name: '全部商品' }
+
+/** The pool's goods by keyword, category and sale state, and the store's switching of them. */
+export function useProductPool() {
+  const keyword = ref('')
+  const statusFilter = ref<SaleStatus | ''>('')
+  const cateActive = ref(0)
+  const stat = ref<PoolStat>({})
+  /** The switches whose request is out, with the position that they show meanwhile. */
+  const switching = reactive(new Map<Id, boolean>())
+  let searched = ''
+
+  const categories = useResource(async () => recordsOf((await getCategoryList()).data), { silent: true })
+  const cateList = computed(() => [ALL_GOODS, ...(categories.data ?? [])])
+
+  const selection = useSelection(
+    (): PoolProduct[] => list.rows,
+    (product) => product.id,
+  )
+
+  function fetchPage(paging: Paging) {
+    if (paging.page === 1) {
+      // Later pages keep to the keyword of the first, whatever the field holds by then.
+      searched = keyword.value
+      selection.forgetRows()
+    }
+    const cate_id = cateList.value[cateActive.value]?.id ?? 0
+    return getPoolProducts({ keyword: searched, cate_id, is_select: statusFilter.value, ...paging })
+  }
+
+  const list = usePagedList(fetchPage, {
+    limit: 20,
+    rows: (data) => recordsOf(data.list),
+    count: (data) => data.count ?? 0,
+    resetOn: [statusFilter, cateActive],
+    onPage: (data) => (stat.value = recordOrNull(data.select_stat) ?? {}),
+  })
+
+  /** Rows that no longer match the filter stay until the next reset. */
+  function takeChange(ids: Id[], status: SaleStatus, newStat: OrEmpty<PoolStat>) {
+    for (const row of list.rows) if (ids.some((id) => sameId(id, row.id))) row.is_select = status
+    stat.value = recordOrNull(newStat) ?? stat.value
+  }
+
+  const isSwitchedOn = ({ id, is_select }: PoolProduct) => switching.get(id) ?? isOn(is_select)
+
+  async function onSwitch({ id }: PoolProduct, on: boolean) {
+    if (switching.has(id)) return
+    switching.set(id, on)
+    const status = on ? 1 : 0
+    try {
+      takeChange([id], status, (await selectPoolProduct(id, status)).data)
+      void Tips(on ? '已上架' : '已下架')
+    } catch (rejection) {
+      toastFailure(rejection)
+    } finally {
+      switching.delete(id)
+    }
+  }
+
+  function toggleBatch() {
+    selection.editing = !selection.editing
+    selection.forgetRows()
+  }
+
+  const batchSet = useAction(async (status: SaleStatus) => {
+    const ids = selection.selected().map(({ id }) => Number(id))
+    if (!ids.length) return Tips('请先勾选商品')
+    takeChange(ids, status, (await selectPoolProducts({ ids, status })).data)
+    selection.forgetRows()
+    void Tips(status ? '批量上架成功' : '批量下架成功')
+  })
+
+  return {
+    ...{ keyword, statusFilter, cateList, cateActive, stat, list, selection },
+    ...{ isSwitchedOn, onSwitch, toggleBatch, batchSet },
+  }
+}

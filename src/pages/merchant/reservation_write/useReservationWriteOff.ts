@@ -1,0 +1,42 @@
+import { ref } from 'vue'
+import { recordOf, recordsOf } from '@/api/reply'
+import { queryWriteOffCartInfo, VERIFY_AUTH, writeOffOrder } from '@/api/staff/writeOff'
+import type { Id } from '@/api/types'
+import type { ChosenLine } from '@/features/write-off/writeOffLines'
+import { useAction } from '@/mixins/useAction'
+import { useResource } from '@/mixins/useResource'
+import { leaveField } from '@/platform/keyboard'
+import { Tips } from '@/services/tips'
+import { isOn } from '@/utils/values'
+
+const auth = VERIFY_AUTH.storeStaff
+
+/** Unlike goods at the counter, every line goes out with its number as it stands, 0 included. */
+export function useReservationWriteOff(oid: Id) {
+  const lines = ref<ChosenLine[]>([])
+
+  const orderInfo = useResource(async () => recordOf(await queryWriteOffCartInfo({ oid, auth })), {
+    onLoaded({ cart_info }) {
+      lines.value = recordsOf(cart_info).map((line) => ({
+        ...line,
+        checked: true,
+        surplus_num_input: isOn(line.surplus_num) ? 1 : 0,
+      }))
+    },
+  })
+
+  const writeBnt = useAction(
+    async () => {
+      leaveField()
+      const cart_ids = lines.value.map((line) => ({
+        cart_id: line.cart_id,
+        cart_num: line.surplus_num_input,
+      }))
+      const { msg } = await writeOffOrder({ auth, oid, cart_ids })
+      await Tips(msg || '核销成功', orderInfo.reload)
+    },
+    { needs: orderInfo },
+  )
+
+  return { orderInfo, lines, writeBnt }
+}
