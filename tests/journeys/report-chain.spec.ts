@@ -126,12 +126,43 @@ test('a refund is audited level by level, and its order ends as refunded', async
   await openSettled(app, `${ROUTES.reportFlow}?tab=audit`, 'storeOwner')
   await action(app, order, '审核通过').click()
   await app.textbox('同意说明').fill('同意')
-  await app.tap('确认同意退单申请')
+  const answer = hold(shop, 'report/refund_audit')
+  await app.tap('确认同意退单申请', '取消', '拒绝')
+  answer()
+  await expect(app.dialog, 'an audited refund takes no second verdict').toHaveCount(0)
   await expect(app.text('暂无待审核的退单申请')).toBeVisible()
 
   await openSettled(app, ROUTES.reportList, 'lowerStore')
   await app.tab('已退款').click()
   await expect(link(app, order)).toContainText('申请退单：已通过')
+})
+
+test('a number is dialled as each page reads it, and a code stands alone without one', async ({
+  app,
+  page,
+  shop,
+}) => {
+  await page.addInitScript(() => {
+    HTMLAnchorElement.prototype.click = function () {
+      document.body.dataset.dialled = this.href
+    }
+  })
+  const phone = ' 0571-8888,12 '
+  const wechat_qrcode = '/uploads/system/qk_avatar_tree_240.png'
+  const list = [{ id: 1, refund_no: 'T1', status: 'pending', phone, wechat_qrcode }]
+  shop.spoil('report/refund_list', { data: { list } })
+  shop.spoil('report/purchase_info', { data: { upper: { phone } } })
+  for (const [address, dialled] of [
+    [ROUTES.purchaseList, 'tel:0571-8888,12'],
+    [`${ROUTES.reportFlow}?tab=audit`, 'tel:0571888812'],
+  ] as const) {
+    await app.open(address, { as: 'middleStore' })
+    await app.tap('打电话')
+    await expect(page.locator('body')).toHaveAttribute('data-dialled', dialled)
+  }
+  await app.tap('加微信')
+  await expect(app.button('查看好友码')).toBeVisible()
+  await expect(app.dialog).not.toContainText(/手机号|还没上传/)
 })
 
 test('the purchase list sends one write at a time, and keeps its orders after a failure', async ({

@@ -3,11 +3,12 @@ import { GOODS } from '#demo/goods/state'
 import { partner } from '#demo/reports/partners'
 import { flowLevel, STATUS, statusOf, type ReportedOrder } from '#demo/reports/record'
 import { cancelReport, receivableBy, reportIn, reports } from '#demo/reports/state'
-import { ACCOUNTS } from '#demo/users/state'
+import { ACCOUNTS, revokeTokens } from '#demo/users/state'
 import type { App } from '../support/app'
 import { checkoutOf } from '../support/checkout'
 import { hold, stopClock } from '../support/gates'
 import { ROUTES } from '../support/routes'
+import { enterAccount, signOn } from '../support/signOn'
 import { expect, test } from '../support/test'
 
 const { lowerStore, middleStore } = ACCOUNTS
@@ -117,6 +118,99 @@ test('a batch tells which order was cancelled meanwhile', async ({ app, shop }) 
   expect([cancelled, kept].map(flowLevel)).toEqual([0, 1])
 })
 
+for (const [name, path] of [
+  ['单笔收单', /^report\/receive\//],
+  ['一键收单', 'report/receive_all'],
+] as const)
+  test(`"${name}" collects once, however often it is tapped`, async ({ app, shop }) => {
+    const order = reportIn(shop, 'submitted')
+    await app.open(receivables(shop), { as: 'middleStore' })
+    await expect(card(app, order)).toBeVisible()
+    const [answer, reload] = [hold(shop, path), hold(shop, 'report/receive_detail')]
+    const button = app.button(name).first()
+    await app.doubleTap(button)
+    await app.doubleTap(app.button('确定'))
+    await expect(app.dialog).toHaveCount(0)
+    await app.doubleTap(button)
+    await expect(app.dialog).toHaveCount(0)
+
+    // The collected order stays on screen until the list has been loaded anew.
+    answer()
+    await expect.poll(() => shop.sent('report/receive_detail')).toHaveLength(2)
+    await app.tapAgain(name)
+    await app.expectToast('正在加载中')
+    reload()
+    await expect(card(app, order)).toHaveCount(0)
+    await expect(app.button('确定')).toHaveCount(0)
+    expect([shop.sent(/^report\/receive(\/|_all)/).length, flowLevel(order)]).toEqual([1, 1])
+  })
+
+test("a full page of orders keeps the link's price difference", async ({ app, shop }) => {
+  const list = Array.from({ length: 50 }, (_, id) => ({ id, order_no: `A${id}`, diff: '1.00' }))
+  await app.open(receivables(shop), { as: 'middleStore' })
+  await app.settled()
+  shop.spoil('report/receive_detail', { data: { list } })
+  await action(app, reportIn(shop, 'submitted'), '单笔收单').click()
+  await app.tap('确定')
+  await expect(total(app)).toContainText(/零售差价 ¥9.9.*待收 50 笔/)
+})
+
+test.describe('after a change of user, nothing of the last one shows', () => {
+  const traces = /HL2\d+|谷雨鲜生|麦香小铺|2,118\.80/
+
+  async function expireOnFlowOrders(app: App) {
+    await app.open(ROUTES.reportFlow, { as: 'middleStore' })
+    await expect(app.screen).toContainText(traces)
+    await app.settled()
+    revokeTokens(app.shop, middleStore.uid)
+    await app.tap('查询')
+  }
+
+  async function expectNoTraces(app: App) {
+    await app.settled()
+    await expect(app.page.locator('#app')).not.toContainText(traces)
+    await expect(app.screen.locator('.report-nav .badge')).toHaveCount(0)
+    expect(await app.page.evaluate(() => Object.values(localStorage).join())).not.toMatch(traces)
+  }
+
+  test('on any of the three report tabs', async ({ app }) => {
+    await expireOnFlowOrders(app)
+    await signOn(app, ACCOUNTS.newcomer)
+    for (const [tab, emptyText] of [
+      [/^流程订单/, '暂无流程中订单'],
+      [/^收单\/进货/, '暂无待收订单'],
+      [/^我的订单/, '暂无上级，暂无订单'],
+    ] as const) {
+      await app.tap(tab)
+      await expect(app.text(emptyText)).toBeVisible()
+      await expectNoTraces(app)
+    }
+  })
+
+  test('when the next one backs out of a slow sign-on', async ({ app, shop }) => {
+    await expireOnFlowOrders(app)
+    await enterAccount(app, ACCOUNTS.newcomer)
+    const release = hold(shop, 'login')
+    await app.tap('立即登录')
+    await app.back()
+    await app.expectRoute(ROUTES.reportFlow)
+    release()
+    await expect.poll(() => app.stored('UID')).toBe(ACCOUNTS.newcomer.uid)
+    await expectNoTraces(app)
+  })
+})
+
+test('gaps in a list are left out', async ({ app, shop }) => {
+  const goods = [null, { name: '大米', num: 1 }]
+  const list = [null, { id: 1, order_id: 'A1', order_no: 'A1', store_name: 'A1', name: 'A1', goods }]
+  shop.spoil(/^report\//, { data: { list } })
+  const { reportList, purchaseHub, collectHistory, collectHistoryDetail } = ROUTES
+  for (const address of [reportList, purchaseHub, receivables(shop), collectHistory, collectHistoryDetail]) {
+    await app.open(address, { as: 'middleStore' })
+    await expect(app.text('A1')).toBeVisible()
+  }
+})
+
 test('a failed load is not taken for a fact', async ({ app, shop }) => {
   const mend = shop.spoil(/^report\//, { offline: true })
   await app.open(receivables(shop), { as: 'middleStore' })
@@ -173,7 +267,10 @@ test('the buyer confirms receipt and applies for a refund from the list', async 
   expect(shop.sent(/^report\/take/)).toHaveLength(1)
 })
 
-test('later pages keep the keyword that was searched', async ({ app, shop }) => {
+test('later pages keep the keyword that was searched, and a fresh start takes the typed one', async ({
+  app,
+  shop,
+}) => {
   const list = Array.from({ length: 10 }, (_, id) => ({ id, order_id: `A${id}`, report_status: 1 }))
   shop.spoil('report/my_list', { data: { list }, times: 1 })
   await app.open(`${ROUTES.reportList}?keyword=A%2526`, { as: 'lowerStore' })
@@ -185,4 +282,9 @@ test('later pages keep the keyword that was searched', async ({ app, shop }) => 
     { page: '1', keyword: 'A%26' },
     { page: '2', keyword: 'A%26', limit: '10', report_status: '1,2,3' },
   ])
+  shop.spoil(/^report\/detail/, { data: [] })
+  await app.button('查看详情').last().click()
+  await expect(app.text('报单不存在或无权查看')).toBeVisible()
+  await app.back()
+  await expect.poll(() => shop.sent('report/my_list')[2]).toMatchObject({ page: '1', keyword: 'typed' })
 })

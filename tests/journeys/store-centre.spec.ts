@@ -73,6 +73,12 @@ test('the contact is always that of the present receiver', async ({ app, shop })
   await expect(region(app, '我的上级')).toContainText(/禾岚食品总部.*公司收款微信还没配置，请联系客服/)
   await app.tap('加微信')
   await app.expectToast('收款方还没提供微信')
+
+  shop.spoil('report/zone', { data: { has_upper: '0' } })
+  shop.spoil('report/purchase_info', { offline: true })
+  await visitAndReturn(app, /^我的收益/, ROUTES.profitSharing)
+  await expect(region(app, '我的上级')).toContainText('公司（平台直收）')
+  await expect(app.button('打电话')).toHaveCount(0)
 })
 
 test('the payee page sends the number as typed, and a removed code as empty', async ({ app, shop }) => {
@@ -128,6 +134,15 @@ test('the store centre offers a retry for a failed record, then shows its figure
   await app.tap(/^复制电脑端链接/)
   await app.expectToast('链接已复制，请到电脑打开')
   expect(await app.copied()).toBe(shop.url('/store.html'))
+  for (const [link, shown] of [
+    ['成员列表', '共 1500 人'],
+    ['等级详情', '还差 ¥1.76万'],
+  ] as const) {
+    await app.tap(link)
+    await expect(app.text(shown)).toBeVisible()
+    await app.back()
+    await app.expectRoute(ROUTES.storeCentre)
+  }
   await app.tap(/^我的店铺/)
   expect(await app.expectRoute(ROUTES.special)).toEqual({ id: '0', title: '我的店铺' })
 })
@@ -140,9 +155,14 @@ test('the business report sends days only for a custom range, and shows the last
   await app.open(`${ROUTES.businessReport}?period=month`, { as: 'middleStore' })
   await expect(app.text('数据口径：麦香小铺')).toBeVisible()
   await app.tab('自定义').click()
-  shop.spoil('report/data_center', { data: { range, has_upper: '0' }, times: 1 })
-  await app.tap('查询')
-  await expect(region(app, '进货金额')).toContainText('12/01 00:00 — 12/20 23:59')
+  shop.spoil('report/data_center', { data: { range, has_upper: '0', purchase_amount: 0 }, times: 1 })
+  const lastYear = String(dayjs().year() - 1)
+  await app.button(dayjs().format('YYYY-MM-01')).first().click()
+  const year = app.dialog.locator('.van-picker-column__item', { hasText: lastYear })
+  await year.click()
+  await expect(year).toHaveClass(/--selected/)
+  await app.tap('确定', '查询')
+  await expect(region(app, '进货金额')).toContainText(/¥0\.00.*12\/01 00:00 — 12\/20 23:59/)
   await expect(app.text('你暂无归属门店，统计口径未建立')).toBeVisible()
 
   const release = hold(shop, 'report/data_center', { data: { purchase_amount: '999.00' } })
@@ -155,7 +175,7 @@ test('the business report sends days only for a custom range, and shows the last
   await expect(app.text('999.00')).toHaveCount(0)
   expect(shop.sent('report/data_center').slice(0, 3)).toEqual([
     { period: 'month', start: '', stop: '' },
-    { period: 'custom', start: dayjs().format('YYYY-MM-01'), stop: dayjs().format('YYYY-MM-DD') },
+    { period: 'custom', start: lastYear + dayjs().format('-MM-01'), stop: dayjs().format('YYYY-MM-DD') },
     { period: 'week', start: '', stop: '' },
   ])
 })

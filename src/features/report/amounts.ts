@@ -15,3 +15,6 @@ export const moneySum = (amounts: readonly Amount[]): string => money(sumMoney(a
 /** The first amount that was sent at all, unformatted; a 0 counts as sent. */
 export const asSent = (...amounts: Amount[]): string =>
   String(amounts.find((amount) => amount || amount === 0) ?? '0.00')
+
+/** A total as it was sent. An empty one, which may come as the number 0, reads "0.00". */
+export const totalText = (amount: Amount): string => String(amount || '0.00')

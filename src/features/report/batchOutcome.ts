@@ -1,7 +1,7 @@
-import { recordOrNull } from '@/api/reply'
+import { recordOrNull, recordsOf } from '@/api/reply'
 import type { BatchResult, ReportRow } from '@/api/report'
 import type { OrEmpty } from '@/api/types'
-import { listOf, sameId, toNumber } from '@/utils/values'
+import { sameId, toNumber } from '@/utils/values'
 
 export interface BatchOutcome {
   success: number
@@ -18,7 +18,7 @@ export function batchOutcome(
   return {
     success: toNumber(success),
     fail: toNumber(fail),
-    failList: listOf(failList).map(({ order_id, message }) => ({
+    failList: recordsOf(failList).map(({ order_id, message }) => ({
       orderNo: sent.find(({ id }) => sameId(id, order_id))?.order_no || `订单 #${order_id}`,
       message,
     })),

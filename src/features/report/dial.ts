@@ -2,16 +2,16 @@ import { makePhoneCall } from '@/platform/outside'
 import { Tips } from '@/services/tips'
 import type { Numeric } from '@/utils/values'
 
-interface DialOptions {
-  /** The toast when there is no number. */
-  missing?: string
-  /** Say nothing when the dialer does not open. */
-  quiet?: boolean
-}
+type Phone = Numeric | null | undefined
 
-/** Calls another store. */
-export function dial(phone?: Numeric | null, { missing = '暂无联系电话', quiet }: DialOptions = {}): void {
+/** Calls the digits of another store's number. `missing` is the toast when there are none. */
+export function dial(phone: Phone, missing = '暂无联系电话'): void {
   const number = String(phone ?? '').replace(/[^\d+]/g, '')
   if (!number) void Tips(missing)
-  else if (!makePhoneCall(number) && !quiet) void Tips(`请拨打 ${number}`)
+  else if (!makePhoneCall(number)) void Tips(`请拨打 ${number}`)
+}
+
+/** Calls a number with its dashes, and with the pause before an extension. */
+export function dialAsWritten(phone: Phone, missing: string): void {
+  if (!makePhoneCall(phone)) void Tips(missing)
 }

@@ -39,7 +39,7 @@ export function useRefundAudits(onAudited: () => unknown) {
       if (!asked) return
       const { pass, done } = VERDICTS[asked.verdict]
       await auditReportRefund({ id: asked.refund.id, pass, remark })
-      if (audit.value === asked) audit.value = undefined
+      if (audit.value?.refund.id === asked.refund.id) audit.value = undefined
       void Tips(done)
       void refunds.reload()
       onAudited()

@@ -1,4 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
+import { recordsOf } from '@/api/reply'
 import { applyReportRefund, getMyReports, takeReport, type ReportOrder } from '@/api/report'
 import { messageOf } from '@/features/report/reportTexts'
 import { useAction } from '@/mixins/useAction'
@@ -30,16 +31,17 @@ export function useMyReports() {
     (paging) => getMyReports({ ...paging, report_status: reportStatus.value, keyword: searched }),
     {
       limit: 10,
-      rows: (data) => data.list,
+      rows: (data) => recordsOf(data.list),
       onPage: (data) => (hasUpper.value = isOn(data.has_upper ?? 1)),
     },
   )
-  onPageReturn(list.reset)
+  onPageReturn(search)
 
   const heading = computed(
     () => `${STATUS_TABS.find(({ value }) => value === reportStatus.value)?.label ?? '我的'}订单`,
   )
 
+  /** Starts again at page 1, with what the field shows. */
   function search() {
     searched = keyword.value
     void list.reset()
@@ -55,7 +57,7 @@ export function useMyReports() {
     if (!(await showModal({ title: '确认收货', content, confirmText: '确认收货' }))) return
     const closeLoading = showLoading('处理中', { mask: true })
     void Tips(messageOf(await takeReport(id).finally(closeLoading), '收货成功'))
-    void list.reset()
+    search()
   })
 
   const refundTarget = shallowRef<ReportOrder>()
@@ -64,7 +66,7 @@ export function useMyReports() {
     if (!order) return
     void Tips(messageOf(await applyReportRefund({ id: order.id, reason }), '退单申请已提交'))
     if (refundTarget.value === order) refundTarget.value = undefined
-    void list.reset()
+    search()
   })
 
   return {

@@ -1,14 +1,12 @@
 import { computed } from 'vue'
 import { cancelReport, type PurchaseOrder } from '@/api/report'
 import { moneySum } from '@/features/report/amounts'
+import { confirmed } from '@/features/report/orderWrites'
 import { NO_DISCOUNT } from '@/features/report/reportTexts'
-import { showModal } from '@/platform/feedback'
 import { Tips } from '@/services/tips'
 import { dotted } from '@/utils/texts'
 import { isOn } from '@/utils/values'
 import { usePurchases } from './usePurchases'
-
-const confirmed = (content: string) => showModal({ title: '提示', content })
 
 /** The purchase list asks before every write. */
 export function usePurchaseList() {

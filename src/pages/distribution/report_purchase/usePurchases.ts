@@ -8,8 +8,8 @@ import {
   type PurchaseOrder,
 } from '@/api/report'
 import { batchOutcome, type BatchOutcome } from '@/features/report/batchOutcome'
+import { useOrderWrites } from '@/features/report/orderWrites'
 import { messageOf } from '@/features/report/reportTexts'
-import { useAction } from '@/mixins/useAction'
 import { useResource } from '@/mixins/useResource'
 import { Tips } from '@/services/tips'
 import { isOn } from '@/utils/values'
@@ -24,9 +24,7 @@ export function usePurchases(query?: { keyword: string }) {
   const orders = computed(() => recordsOf(info.data?.list))
   const pending = computed(() => orders.value.filter(({ purchased }) => !isOn(purchased)))
 
-  /** The one lock of a page's writes. */
-  const write = useAction((work: () => Promise<unknown>) => work(), { needs: info })
-  const locked = computed(() => write.busy || write.blocked)
+  const { write, locked } = useOrderWrites(info)
 
   async function submitOne({ id }: PurchaseOrder, doneText: string) {
     void Tips(messageOf(await purchaseReport(id), doneText))

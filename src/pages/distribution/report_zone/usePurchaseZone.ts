@@ -1,4 +1,4 @@
-import { computed } from 'vue'
+import { computed, ref } from 'vue'
 import { recordOrNull, recordsOf } from '@/api/reply'
 import {
   getInvitationStore,
@@ -7,6 +7,7 @@ import {
   getReportZone,
   type InvitationStore,
   type PurchaseInfo,
+  type ReportContact,
   type ZoneInfo,
 } from '@/api/report'
 import { money } from '@/features/report/amounts'
@@ -24,6 +25,8 @@ const QUIETLY_ON_DEMAND = { silent: true, immediate: false }
 
 export function usePurchaseZone() {
   const page = usePage()
+  const hasUpper = ref(false)
+  const tips = ref('货款不走平台：请通过微信转账给收款方，并由其确认收款。')
 
   const invitation = useResource<InvitationStore>(
     async () => recordOrNull((await getInvitationStore()).data) ?? {},
@@ -35,13 +38,15 @@ export function usePurchaseZone() {
   )
   const purchase = useResource<PurchaseInfo>(
     async () => recordOrNull((await getReportPurchaseInfo({ keyword: '' })).data) ?? {},
-    QUIETLY_ON_DEMAND,
+    { ...QUIETLY_ON_DEMAND, onLoaded: (info) => (hasUpper.value ||= isOn(info.has_upper)) },
   )
   const zone = useResource<ZoneInfo>(async () => recordOrNull((await getReportZone()).data) ?? {}, {
     immediate: false,
     onLoaded(info) {
+      hasUpper.value = isOn(info.has_upper) || isOn(contact.value.has_upper)
+      tips.value = info.tips || tips.value
       // The receiver may be another one by now, so the last stand-in is forgotten.
-      if (needsInvitationStore(recordOrNull(info.contact) ?? {})) void invitation.reset()
+      if (needsInvitationStore(contact.value)) void invitation.reset()
       void collectStat.reload()
       void purchase.reload()
     },
@@ -56,11 +61,8 @@ export function usePurchaseZone() {
     void prompt.payee.reload()
   })
 
-  const contact = computed(() => recordOrNull(zone.data?.contact) ?? {})
+  const contact = computed((): ReportContact => recordOrNull(zone.data?.contact) ?? {})
   const receiver = computed(() => zone.data && receiverOf(contact.value, invitation.data))
-  const hasUpper = computed(() =>
-    [zone.data, contact.value, purchase.data].some((part) => isOn(part?.has_upper)),
-  )
   const purchaseStat = computed(() => ({
     count: toNumber(purchase.data?.count),
     amount: money(purchase.data?.sum),
@@ -73,5 +75,5 @@ export function usePurchaseZone() {
     messageOf: ({ data }) => recordOrNull(data)?.msg,
   })
 
-  return { me, zone, invitation, receiver, hasUpper, collectStat, purchaseStat, prompt, exchange }
+  return { me, zone, invitation, receiver, hasUpper, tips, collectStat, purchaseStat, prompt, exchange }
 }

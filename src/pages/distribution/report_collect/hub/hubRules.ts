@@ -1,6 +1,5 @@
-import { recordOrNull } from '@/api/reply'
+import { recordOrNull, recordsOf } from '@/api/reply'
 import type { CollectGroup, PurchaseInfo } from '@/api/report'
-import { listOf } from '@/utils/values'
 
 export interface CollectFilter {
   /** Looked for in the store's name and the user's id. */
@@ -23,5 +22,10 @@ export const filterGroups = (groups: CollectGroup[], { keyword, orderKeyword, su
 
 export function matchesPurchase(purchase: PurchaseInfo, keyword: string): boolean {
   const upper = recordOrNull(purchase.upper)
-  return occursIn(keyword, upper?.name, upper?.uid, ...listOf(purchase.list).map((order) => order.order_no))
+  return occursIn(
+    keyword,
+    upper?.name,
+    upper?.uid,
+    ...recordsOf(purchase.list).map((order) => order.order_no),
+  )
 }

@@ -1,9 +1,8 @@
 import { computed, reactive, ref } from 'vue'
-import { recordOrNull } from '@/api/reply'
+import { recordOrNull, recordsOf } from '@/api/reply'
 import { getReportReceiveList } from '@/api/report'
 import { collectTotals } from '@/features/report/collectTotals'
 import { useResource } from '@/mixins/useResource'
-import { listOf } from '@/utils/values'
 import { filterGroups, type CollectFilter } from './hubRules'
 
 const NO_FILTER: CollectFilter = { keyword: '', orderKeyword: '', submitter: '' }
@@ -13,7 +12,7 @@ export function useCollectGroups() {
   const filter = reactive({ ...NO_FILTER })
   const filterShow = ref(false)
 
-  const groups = useResource(async () => listOf(recordOrNull((await getReportReceiveList()).data)?.list), {
+  const groups = useResource(async () => recordsOf(recordOrNull((await getReportReceiveList()).data)?.list), {
     reloadOnShow: true,
     onLoaded(fresh) {
       if (!fresh.some((group) => group.store_name === filter.submitter)) filter.submitter = ''

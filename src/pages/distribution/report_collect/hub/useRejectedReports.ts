@@ -1,16 +1,16 @@
-import { recordOrNull } from '@/api/reply'
+import { recordOrNull, recordsOf } from '@/api/reply'
 import { getRejectedReports, resubmitReport, type RejectedReport } from '@/api/report'
 import { useAction } from '@/mixins/useAction'
 import { useResource } from '@/mixins/useResource'
 import { showModal } from '@/platform/feedback'
 import { Tips } from '@/services/tips'
-import { listOf, sameId, toNumber } from '@/utils/values'
+import { sameId, toNumber } from '@/utils/values'
 
 export const rejecterOf = (report: RejectedReport) => report.reject_store_name || '收款方'
 
 async function loadRejected() {
   const data = recordOrNull((await getRejectedReports({ page: 1, limit: 50 })).data)
-  const list = listOf(data?.list)
+  const list = recordsOf(data?.list)
   return { list, count: toNumber(data?.count) || list.length }
 }
 

@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import { recordOrNull } from '@/api/reply'
+import { recordOrNull, recordsOf } from '@/api/reply'
 import {
   getReportReceiveDetail,
   receiveAllReports,
@@ -10,12 +10,10 @@ import {
 } from '@/api/report'
 import { asSent, moneySum } from '@/features/report/amounts'
 import { batchOutcome, type BatchOutcome } from '@/features/report/batchOutcome'
-import { useAction } from '@/mixins/useAction'
+import { confirmed, useOrderWrites } from '@/features/report/orderWrites'
 import { usePageQuery } from '@/mixins/usePageQuery'
 import { useResource } from '@/mixins/useResource'
-import { showModal } from '@/platform/feedback'
 import { Tips } from '@/services/tips'
-import { listOf } from '@/utils/values'
 
 const MOST_SHOWN = 50
 
@@ -26,7 +24,8 @@ export function useReceivables() {
   const submitter = ref<SubmitterInfo>({ store_name: query.text('store_name') })
   const sum = ref(query.text('amount'))
   const diff = ref(query.text('diff'))
-  let hasAnswered = false
+  /** The link's difference holds until an order has left the list. */
+  let hasWritten = false
 
   const detail = useResource(
     async () => {
@@ -45,26 +44,24 @@ export function useReceivables() {
         }
         sum.value = asSent(reply.sum, sum.value)
         // The reply has no total of the differences, and a full page may not hold every order.
-        const rows = listOf(reply.list)
-        if (hasAnswered)
+        const rows = recordsOf(reply.list)
+        if (hasWritten)
           diff.value = rows.length < MOST_SHOWN ? moneySum(rows.map((row) => row.diff)) : query.text('diff')
       },
     },
   )
-  const orders = computed(() => listOf(detail.data?.list))
+  const orders = computed(() => recordsOf(detail.data?.list))
   if (!storeId) void Tips('缺少提交人门店参数')
 
-  /** The one lock of all three answers. */
-  const answer = useAction((work: () => Promise<unknown>) => work(), { needs: detail })
-  const confirmed = (content: string) => showModal({ title: '提示', content })
+  const { write, locked } = useOrderWrites(detail)
 
   function refresh() {
-    hasAnswered = true
+    hasWritten = true
     void detail.reload()
   }
 
   const receiveOne = ({ id }: ReceivableOrder) =>
-    answer(async () => {
+    write(async () => {
       if (!(await confirmed('是否确认单笔收单？'))) return
       await receiveReport(id)
       void Tips('收单成功')
@@ -73,7 +70,7 @@ export function useReceivables() {
 
   const result = shallowRef<BatchOutcome>()
   const receiveAll = () =>
-    answer(async () => {
+    write(async () => {
       const shown = orders.value
       if (!shown.length || !(await confirmed('是否确认一键收单？'))) return
       const { data } = await receiveAllReports({ order_ids: shown.map(({ id }) => id) })
@@ -83,7 +80,7 @@ export function useReceivables() {
 
   const rejectTarget = shallowRef<ReceivableOrder>()
   const reject = (reason: string) =>
-    answer(async () => {
+    write(async () => {
       const order = rejectTarget.value
       if (!order) return
       const { msg } = await rejectReport(order.id, { reason })
@@ -92,7 +89,6 @@ export function useReceivables() {
       refresh()
     })
 
-  const locked = computed(() => answer.busy || answer.blocked)
   return {
     detail,
     submitter,
