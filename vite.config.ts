@@ -5,11 +5,13 @@ import { defineConfig, loadEnv } from 'vite'
 import { CHUNK_GROUPS } from './scripts/build/chunks.ts'
 import { compileAhead, rpxToRem, vantStyles } from './scripts/build/plugins.ts'
 import { contentPolicy } from './scripts/build/policy.ts'
+import { checkScreens } from './scripts/build/screens.ts'
 import { checkSettings } from './scripts/build/settings.ts'
 
 const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
 export default defineConfig(({ command, mode }) => {
+  checkScreens()
   if (command === 'build') checkSettings(loadEnv(mode, folder('.')))
 
   return {

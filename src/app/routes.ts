@@ -93,7 +93,8 @@ const screens = import.meta.glob<{ default: Component }>(['/src/pages/**/[a-z]*.
 export const routes: RouteRecord[] = Object.entries(ROUTE_TITLES).map(([path, title]) => ({
   path,
   title,
-  load: screens[`/src/${path}.vue`] ?? (() => import('./EmptyScreen.vue')),
+  // The build has checked that the file is there.
+  load: screens[`/src/${path}.vue`]!,
   forgetsCartOrigin: FORGET_CART_ORIGIN.has(path as RoutePath),
   ...FLAGS[path as RoutePath],
 }))
