@@ -3,6 +3,7 @@ import { refuse } from '../core/call'
 import { dateText } from '../core/clock'
 import { post } from '../core/routes'
 import { verifyCodeOf, type Order } from '../orders/order'
+import { orders as allOrders } from '../orders/state'
 import { reservationCode, reservations } from '../reservations/state'
 import { AUTH_OF, ordersToVerify, verifierOf } from './access'
 import { memberCodeOf, usesOf } from './state'
@@ -23,10 +24,13 @@ export const lookupRoutes = [
     const staff = verifierOf(call)
     const [auth, code] = [AUTH_OF[staff.role], call.text('code')]
     const orders = ordersToVerify(call, staff)
+    const isElsewhere = (order: Order) => verifyCodeOf(order) === code && order.store_id !== staff.store_id
 
     const order = orders.find((each) => verifyCodeOf(each) === code)
     if (order)
       return { auth, verify_code_type: 'order', product_type: order.product_type, data: [foundRecord(order)] }
+
+    if (staff.role === 'store' && allOrders(call.shop).some(isElsewhere)) refuse('该订单不属于本门店')
 
     const booked = reservations(call.shop).find(({ id }) => reservationCode(id) === code)
     if (booked && orders.includes(booked.order))

@@ -1,5 +1,6 @@
 import { verifyCodeOf } from '#demo/orders/order'
 import { orderByNumber, ORDERS } from '#demo/orders/state'
+import { staffOrderDetail } from '#demo/staff-orders/records'
 import { findStaff } from '#demo/staff/state'
 import { ACCOUNTS } from '#demo/users/state'
 import type { App } from '../support/app'
@@ -58,11 +59,28 @@ test('a courier confirms a delivery with its proof, once, and is back home', asy
   await expect(app.button('确认送达')).toBeHidden()
 })
 
+test('an order without a position says so, and a gift without a spec has no price', async ({ app, shop }) => {
+  const detail = staffOrderDetail(shop, orderByNumber(shop, ORDERS.byCourier))
+  const gift = {
+    cart_type: 1,
+    cart_num: 1,
+    productInfo: { store_name: '试吃装', price: '7.77', attrInfo: [] },
+  }
+  shop.spoil(/^admin\/order\/detail/, { data: { ...detail, latitude: '', cartInfo: [gift] } })
+  await app.open(`${PAGES.delivery}?order_id=${detail.order_id}`, { as: 'courier' })
+  await expect(app.text('[赠品]试吃装')).toBeVisible()
+  await app.tap('查看位置')
+  await app.expectToast('缺少经纬度信息无法查看地图！')
+  await app.tap('确认送达')
+  await app.expectRoute(PAGES.deliveryProof)
+  await expect(app.screen.getByRole('region', { name: '商品' })).toHaveText(/^试吃装\s*x1$/)
+})
+
 test('the statistics follow store and period, and a failed page is asked for again', async ({
   app,
   shop,
 }) => {
-  const rows = app.screen.getByRole('listitem')
+  const rows = app.screen.locator('tbody tr')
   await app.open(PAGES.courierHome, { as: 'courier' })
   await expect(app.text('赵小川')).toBeVisible()
   await app.tap('数据统计')
@@ -92,7 +110,7 @@ test('the statistics follow store and period, and a failed page is asked for aga
   await expect.poll(() => shop.sent(DAYS).at(-1)?.page).toBe('2')
   await app.settled()
   await expect(figures(app)).toHaveCount(3)
-  shop.spoil(DAYS, { data: fullPage.slice(14) })
+  shop.spoil(DAYS, { data: [null, ...fullPage.slice(14)] })
   await app.tapAgain('加载更多')
   await expect(rows).toHaveCount(16)
   expect(shop.sent(DAYS).at(-1)).toEqual({ page: '2', limit: '15', store_id: '1', data: 'month' })

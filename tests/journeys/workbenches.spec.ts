@@ -111,6 +111,40 @@ test('whoever signs on after an expired login inherits nothing of the staff memb
   expect([await app.stored('mall_unique_auth'), await app.stored('STORE_STAFF_INFO')]).toEqual([null, '{}'])
 })
 
+test('a clerk who follows the administrator gets none of their menus, nor their mode', async ({
+  app,
+  shop,
+}) => {
+  await app.open(ROUTES.centre, { as: 'admin' })
+  await app.tap('平台工作台')
+  await expect(tabs(app)).toHaveCount(4)
+  await app.back()
+  await app.tap('设置', '退出登录', '确定', '我的', '请点击授权')
+  await signOn(app, ACCOUNTS.clerk)
+  await expect(app.button('门店工作台')).toBeVisible()
+  await expect(app.button(/平台工作台|区域统计/)).toHaveCount(0)
+  expect(await app.stored('STORE_NUM')).toBe(0)
+
+  const answer = hold(shop, 'store/staff/info')
+  await app.tap('门店工作台')
+  await expect(app.text('推广业绩')).toBeVisible()
+  await expect(menu(app).or(app.button(/^(待发货|扫码核销)/))).toHaveCount(0)
+  answer()
+  await expect(menu(app)).toHaveText(['订单管理', '订单核销', '红包核销', '预约管理'])
+})
+
+test('the administrator who signs on again goes on in their mode, with their tabs', async ({ app, shop }) => {
+  await app.open(STAFF_ROUTES.customers, asStaff('admin'))
+  await app.settled()
+  revokeTokens(shop, ACCOUNTS.admin.uid)
+  await app.tap('订单')
+  await signOn(app, ACCOUNTS.admin)
+  await app.expectRoute(STAFF_ROUTES.orders)
+  await expect(tabs(app)).toHaveCount(4)
+  await app.tap('工作台')
+  await app.expectRoute(adminWorkbench)
+})
+
 test('a scanned code opens its write-off page, once; a wrong one is refused', async ({ app, shop }) => {
   const order = orderByNumber(shop, ORDERS.toWriteOff)
   const code = verifyCodeOf(order)

@@ -3,10 +3,12 @@ import { verifyCodeOf } from '#demo/orders/order'
 import { orderByNumber, ORDERS } from '#demo/orders/state'
 import { packetByCode, packetCode, PACKETS } from '#demo/red-packets/state'
 import { findStaff } from '#demo/staff/state'
-import { ACCOUNTS } from '#demo/users/state'
+import { ACCOUNTS, userById } from '#demo/users/state'
 import { memberCodeOf } from '#demo/write-off/state'
 import type { App } from '../support/app'
 import { hold } from '../support/gates'
+import { pay } from '../support/payment'
+import { openProduct } from '../support/product'
 import { ROUTES } from '../support/routes'
 import { scan } from '../support/scanner'
 import { asStaff, STAFF_ROUTES } from '../support/staff'
@@ -28,25 +30,61 @@ async function typeCode(app: App, code: string) {
   await app.tap('查询')
 }
 
-test('a pick-up order is written off in two goes, and its owner reads the records', async ({ app, shop }) => {
-  const order = pickUpOrder(shop, [[GOODS.pickUp, 3]])
-  const code = verifyCodeOf(order)
-  await app.open(ROUTES.centre, clerk)
-  await app.tap('扫码核销')
+/** Confirms with a double tap and asks once more while the reply is out: one write-off may go. */
+async function confirmImpatiently(app: App, button: string) {
+  const sent = () => app.shop.sent(WRITE_OFF)
+  const before = sent().length
+  const answer = hold(app.shop, WRITE_OFF)
+  await app.tap(button)
+  await app.doubleTap(app.button('确认'))
+  await expect.poll(sent).toHaveLength(before + 1)
+  await app.button(button).dispatchEvent('click')
+  await expect(app.button('确认'), 'no second question').toBeHidden()
+  answer()
+  await app.settled()
+  expect(sent()).toHaveLength(before + 1)
+}
+
+/** The shopper buys three pieces for pick-up, pays, and reads the code off the order. */
+async function buyForPickUp(app: App) {
+  userById(app.shop, ACCOUNTS.shopper.uid).now_money = '1000.00'
+  await openProduct(app, GOODS.pickUp, {
+    as: 'shopper',
+    storage: { user_latitude: 30.27, user_longitude: 120.13 },
+  })
+  await app.tap('门店购买', '增加数量', '增加数量', '确定')
+  await app.expectRoute(ROUTES.checkout)
+  await app.settled()
+  await app.tap('提交订单')
+  const { order_id = '' } = await app.expectRoute(ROUTES.cashier)
+  // The checkout sends every store's order as a delivery; only the shop can make it a pick-up.
+  const order = Object.assign(orderByNumber(app.shop, order_id), { shipping_type: 2, store_delivery_type: 0 })
+  await pay(app)
+  await app.tap('查看订单', '出示核销码')
+  const shown = await app
+    .text(/^\d{4} \d{4} \d{4}$/)
+    .last()
+    .innerText()
+  return { order, code: shown.replace(/\D/g, '') }
+}
+
+test('a pick-up order is bought, written off in two goes, and its owner reads the records', async ({
+  app,
+  shop,
+}) => {
+  test.slow()
+  const { order, code } = await buyForPickUp(app)
+  await app.open(ROUTES.centre, { as: 'clerk' })
+  await app.tap('门店工作台', '订单核销')
   await typeCode(app, '007')
   await expect(app.text('核销码不存在')).toBeVisible()
   await expect(app.textbox('核销码')).toHaveValue('')
   await typeCode(app, code)
   await app.expectRoute(PAGES.goods)
 
-  const answer = hold(shop, WRITE_OFF)
-  await app.tap('一键核销(1)')
-  await app.doubleTap(app.button('确认'))
-  await expect.poll(() => shop.sent(WRITE_OFF)).toHaveLength(1)
-  await app.tapAgain('一键核销(1)')
-  answer()
+  await confirmImpatiently(app, '一键核销(1)')
   await expect(app.dialog).toContainText('该订单仍有其他待核销商品')
-  expect(leftOf(order)).toEqual([2])
+  expect([leftOf(order), order.status]).toEqual([[2], 0])
 
   await app.tap('继续核销', '确认核销(0)', '确认')
   await app.expectToast('请选择商品')
@@ -65,6 +103,8 @@ test('a pick-up order is written off in two goes, and its owner reads the record
   await app.tap('一键核销(2)', '确认', '知道了')
   const detail = await app.expectRoute('pages/merchant/orderDetail/index')
   expect(detail).toEqual({ id: order.order_id, types: '3', storeNum: '0' })
+  await expect(app.button('核销记录')).toBeVisible()
+  await expect(app.button('立即核销')).toBeHidden()
   const cart_id = order.cartInfo[0]?.id
   expect(shop.sent(WRITE_OFF)).toEqual(
     [1, 2].map((cart_num) => ({ auth: 4, oid: String(order.id), cart_ids: [{ cart_id, cart_num }] })),
@@ -74,13 +114,18 @@ test('a pick-up order is written off in two goes, and its owner reads the record
   await app.back()
   await app.tap('查询')
   await expect(app.text('订单已全部核销')).toBeVisible()
+  await app.tap('订单详情')
+  await expect(app.text(order.order_id).first()).toBeVisible()
+  await expect(app.button('核销记录')).toBeVisible()
 
   await app.open(`${ROUTES.order}?order_id=${order.order_id}`, { as: 'shopper' })
   await app.tap(/核销记录/)
   await expect(app.text(/^核销\d/)).toHaveText([/^核销2/, /^核销1/])
+  await expect(app.text('许小禾').first()).toBeVisible()
 })
 
 test('a member’s code covers goods, a card and a counted card', async ({ app, shop }) => {
+  test.slow()
   const goods = pickUpOrder(shop, [
     [GOODS.pickUp, 2],
     [GOODS.milk, 1],
@@ -89,6 +134,9 @@ test('a member’s code covers goods, a card and a counted card', async ({ app, 
   const card = orderByNumber(shop, ORDERS.cardItem)
   const counted = orderByNumber(shop, ORDERS.timesCard)
   await app.open(`${PAGES.entry}?auth=4`, clerk)
+  await app.tap(/点击扫码/)
+  await scan(app, verifyCodeOf(elsewhere))
+  await expect(app.text('该订单不属于本门店')).toBeVisible()
   await app.tap(/点击扫码/)
   await scan(app, `https://shop.test/member?code=${MEMBER_CODE}&from=centre`)
 
@@ -99,7 +147,8 @@ test('a member’s code covers goods, a card and a counted card', async ({ app, 
   await app.expectToast('请选择商品')
   await app.checkbox('全选').click()
   await app.button('增加数量').first().click()
-  await app.tap('一键核销(3)', '确认', '核销其他订单')
+  await confirmImpatiently(app, '一键核销(3)')
+  await app.tap('核销其他订单')
   await expect(orderCard(app, goods.order_id)).toContainText('已核销')
 
   await orderCard(app, card.order_id).click()
@@ -119,7 +168,7 @@ test('a member’s code covers goods, a card and a counted card', async ({ app, 
   await orderCard(app, counted.order_id).click()
   await app.expectRoute(PAGES.countedCard)
   await app.textbox('数量').fill(String(uses - 1))
-  await app.tap('确认核销', '确认')
+  await confirmImpatiently(app, '确认核销')
   await expect(app.text(`核销${uses - 1}次`)).toBeVisible()
   await expect(app.textbox('数量')).toHaveValue('1')
 
@@ -127,6 +176,25 @@ test('a member’s code covers goods, a card and a counted card', async ({ app, 
   await app.tap('确认核销', '确认')
   await app.expectToast('核销数量超出剩余可核销数量')
   await expect(app.text(`已核销：${uses - 1}/${uses}`)).toBeVisible()
+
+  const lines = (...nums: number[]) => nums.map((cart_num) => ({ cart_num }))
+  expect(shop.sent(WRITE_OFF)).toMatchObject([
+    { auth: 4, oid: goods.id, cart_ids: lines(2, 1) },
+    { auth: 4, oid: String(card.id), cart_ids: lines(8) },
+    { auth: 4, oid: String(counted.id), cart_ids: lines(uses - 1) },
+    { auth: 4, oid: String(counted.id), cart_ids: lines(1) },
+  ])
+  expect([goods, counted, elsewhere].map(leftOf)).toEqual([[0, 0], [0], [1]])
+})
+
+test('a lookup that answers with nothing has found nothing, and has not failed', async ({ app, shop }) => {
+  shop.spoil(LOOKUP, { data: [] })
+  await app.open(`${PAGES.entry}?auth=4`, clerk)
+  await typeCode(app, '007')
+  await expect(app.text('暂无待核销订单')).toBeVisible()
+  await app.open(`${PAGES.orders}?auth=4&code=007`)
+  await app.expectNoToast()
+  await expect(app.button('重新加载')).toBeHidden()
 })
 
 test('the panel writes off the order whose goods it shows', async ({ app, shop }) => {

@@ -76,7 +76,7 @@ export const writeOffCalls = (side: StaffSide) => ({
 
 /** Looks up what a write-off code belongs to. */
 export const verifyOrderCode = (code: string, auth: VerifyAuth) =>
-  request.post<VerifyLookupResult>('admin/order/order_verific', { code, auth })
+  request.post<OrEmpty<VerifyLookupResult>>('admin/order/order_verific', { code, auth })
 
 export const queryWriteOffCartInfo = (data: { oid: Id; auth: VerifyAuth }) =>
   request.post<OrEmpty<WriteOffCartInfo>>('store/order/cart_info', data)

@@ -6,7 +6,7 @@ import { asPageUrl, HOME, relaunch, usePage, type PageUrl } from '@/platform/nav
 import { LOGIN_BACK_KEY, LOGIN_PAGE } from '@/services/login'
 import { useAppStore } from '@/store'
 import { $Cache } from '@/utils/cache'
-import { toNumber } from '@/utils/values'
+import { sameId, toNumber } from '@/utils/values'
 import { forgetUser } from './signOut'
 
 const BINDING_PAGE = '/pages/mine/binding_phone/index'
@@ -30,11 +30,18 @@ export async function storeLogin(
 ): Promise<void> {
   if (!token) throw '登录失败'
   const app = useAppStore()
+  const { uid: lastUid, storeNum, storeStaffInfo, permissions } = app
   forgetUser()
   app.LOGIN({ token, time: tokenLifetime(expires_time) })
   const user = known ?? recordOf(await getUserInfo())
   app.SETUID(user.uid)
   app.UPDATE_USERINFO(user)
+  if (!sameId(user.uid, lastUid)) return
+
+  // Staff whose login has run out return to their screen, past the workbench that would renew these.
+  app.SET_STORE(storeNum)
+  app.SET_STORE_STAFF_INFO(storeStaffInfo)
+  app.SET_PERMISSIONS(permissions)
 }
 
 /**

@@ -8,7 +8,10 @@ import { $Cache } from '@/utils/cache'
 
 /** Drops all that this device keeps of its user. Signing on does so too, since a login can end by expiring. */
 export function forgetUser(): void {
-  useAppStore().LOGOUT()
+  const app = useAppStore()
+  app.LOGOUT()
+  // A clerk who follows the administrator must not go on in the administrator's mode.
+  if (app.storeNum) app.SET_STORE(0)
   storage.remove(ORDER_HISTORY_KEY)
   $socket.close()
 }

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { recordOf } from '@/api/reply'
+import { recordOrNull } from '@/api/reply'
 import { verifyOrderCode, type VerifyAuth } from '@/api/staff/writeOff'
 import { useAction } from '@/mixins/useAction'
 import { useTimers } from '@/mixins/useTimers'
@@ -43,10 +43,10 @@ export function useCodeLookup(place: LookupPlace, auth: VerifyAuth) {
     if (!page.isOnTop) return
 
     const code = verify_code.value
-    const reply = recordOf(await verifyOrderCode(code, auth))
+    const reply = recordOrNull((await verifyOrderCode(code, auth)).data)
     const storeNum = place === 'entry' ? app.storeNum : 0
     // A link without `auth` would go on as the administrator's.
-    const target = verifyCodeRouting({ ...reply, auth: reply.auth ?? auth }, { place, code, storeNum })
+    const target = verifyCodeRouting({ ...reply, auth: reply?.auth ?? auth }, { place, code, storeNum })
     if (target && page.isOnTop) openPage(target)
   }
 

@@ -1,8 +1,9 @@
+import { recordsOf } from '@/api/reply'
 import type { StoreNum } from '@/api/staff/mode'
 import type { VerifyLookupResult } from '@/api/staff/writeOff'
 import { PRODUCT_TYPE } from '@/features/goods/productTypes'
 import { pageUrl, type PageUrl } from '@/platform/navigation'
-import { listOf, toNumber } from '@/utils/values'
+import { toNumber } from '@/utils/values'
 
 /** Where a code is looked up: the write-off entry page, the store workbench or the courier's home. */
 export type LookupPlace = 'entry' | 'workbench' | 'delivery'
@@ -31,7 +32,7 @@ export function verifyCodeRouting(
   { place, code, storeNum }: Lookup,
 ): PageUrl | undefined {
   const { auth, verify_code_type: kind } = reply
-  const records = listOf(reply.data)
+  const records = recordsOf(reply.data)
   const [first] = records
   const productType = toNumber(reply.product_type)
   const nothingFound = pageUrl(WRITE_OFF_PAGES.result, { storeNum })

@@ -36,6 +36,7 @@ export function useCourierHome() {
   const scope = () => ({ store_id: store.value?.id ?? 0, data: detailtabs.value })
   const list = usePagedList((paging) => getCourierDays({ ...paging, ...scope() }), {
     ...PAGING,
+    rows: (days) => recordsOf(days),
     immediate: false,
   })
   const census = useResource(async () => recordOrNull((await getCourierStatistics(scope())).data), {

@@ -1,10 +1,10 @@
 import { computed, ref } from 'vue'
-import { recordOf, recordOrNull } from '@/api/reply'
+import { recordOf, recordOrNull, recordsOf } from '@/api/reply'
 import { getStaffInfo, getStoreStaging } from '@/api/staff/workbench'
 import { useResource } from '@/mixins/useResource'
 import { onPageShow } from '@/platform/navigation'
 import { useAppStore } from '@/store'
-import { isOn, listOf } from '@/utils/values'
+import { isOn } from '@/utils/values'
 import { storeMenu } from './workbenchMenus'
 
 /** Each show switches to the store's mode and renews the staff record, the permissions and the figures. */
@@ -39,7 +39,7 @@ export function useStoreWorkbench() {
     isManager,
     figures,
     staging,
-    statistics: computed(() => listOf(figures.data?.statistics)),
+    statistics: computed(() => recordsOf(figures.data?.statistics)),
     promotion: computed(() => [
       { title: '充值订单额', value: staging.value?.recharge_price },
       { title: '付费会员额', value: staging.value?.svip_price },

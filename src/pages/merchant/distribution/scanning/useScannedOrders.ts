@@ -1,5 +1,5 @@
 import { computed, ref } from 'vue'
-import { recordOf, recordsOf } from '@/api/reply'
+import { recordOrNull, recordsOf } from '@/api/reply'
 import { VERIFY_AUTH, verifyOrderCode, type FoundRecord } from '@/api/staff/writeOff'
 import type { Id } from '@/api/types'
 import { isKind } from '@/features/goods/productTypes'
@@ -23,9 +23,10 @@ export function useScannedOrders() {
   const code = query.text('code')
   const auth = query.number('auth', VERIFY_AUTH.admin)
 
-  const list = useResource(async () => recordsOf(recordOf(await verifyOrderCode(code, auth)).data), {
-    reloadOnShow: true,
-  })
+  const list = useResource(
+    async () => recordsOf(recordOrNull((await verifyOrderCode(code, auth)).data)?.data),
+    { reloadOnShow: true },
+  )
 
   const id = ref<Id>(0)
   const popupShow = ref(false)
