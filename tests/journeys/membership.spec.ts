@@ -1,10 +1,12 @@
+import dayjs from 'dayjs'
 import { COUPONS } from '#demo/coupons/state'
 import { CARD_CODES } from '#demo/membership/state'
 import { ACCOUNTS, PROFILE_FIELDS, userById } from '#demo/users/state'
-import { hold } from '../support/gates'
+import { hold, stopClock } from '../support/gates'
 import { activateCard } from '../support/membership'
 import { pay } from '../support/payment'
 import { ROUTES } from '../support/routes'
+import { signOn } from '../support/signOn'
 import { expect, test } from '../support/test'
 
 const shopper = { as: 'shopper' } as const
@@ -60,6 +62,35 @@ test('the cheaper membership is bought at the cashier, pays its gifts and is upg
     vip_type: 'partner',
     voucher_balance: '200.00',
   })
+})
+
+test('a guest who wants to buy signs on, and finds the card already held', async ({ app, shop }) => {
+  await app.open(ROUTES.membership)
+  await app.checkbox('阅读并同意开通会员').click()
+  await app.tap(/立即开通VIP/)
+  await signOn(app, ACCOUNTS.distributor)
+  await expect(app.text('已是最高档会员')).toBeVisible()
+  expect(shop.sent(CREATE)).toEqual([])
+})
+
+test('a member coupon takes no second tap just after its receipt, while the others do', async ({
+  app,
+  page,
+  shop,
+}) => {
+  const receive = app.button('立即领取')
+  await app.open(ROUTES.memberCoupons, { as: 'distributor' })
+  await expect(receive.last()).toBeVisible()
+  await stopClock(page)
+  await receive.last().click()
+  await app.expectToast('领取成功')
+  await receive.last().click()
+  await receive.first().click()
+  await app.settled()
+  expect(shop.sent('coupon/receive')).toEqual([
+    { couponId: COUPONS.memberSeafood },
+    { couponId: COUPONS.member },
+  ])
 })
 
 test('a card is activated once, and its holder receives and uses a member coupon', async ({ app, shop }) => {
@@ -129,7 +160,10 @@ test('the activation form waits for its fields, tests them and posts them as a l
   await app.expectToast('请填写邮箱')
   await app.textbox('邮箱').clear()
   await app.screen.getByRole('radio', { name: '女' }).click()
-  await app.tap(/^常住地址/)
+  await app.tap(/^生日/)
+  await expect(app.dialog).toContainText(String(dayjs().year()))
+  await expect(app.dialog).not.toContainText(String(dayjs().year() + 1))
+  await app.tap('确定', /^常住地址/)
   for (const name of ['浙江省', '杭州市', '西湖区']) await app.dialog.getByRole('option', { name }).click()
 
   const sending = page.waitForRequest(
@@ -139,14 +173,16 @@ test('the activation form waits for its fields, tests them and posts them as a l
   expect((await sending).postDataJSON()).toMatchObject([
     { ...PROFILE_FIELDS[0], value: '初禾' },
     { ...PROFILE_FIELDS[1], value: '1' },
-    ...Array(5).fill({ value: '' }),
+    { value: dayjs().format('YYYY-MM-DD') },
+    ...Array(4).fill({ value: '' }),
     {
       value: '浙江省杭州市西湖区',
       addressInfo: [{ label: '浙江省' }, { label: '杭州市' }, { label: '西湖区' }],
     },
     { value: '' },
   ])
-  expect(await app.expectRoute('pages/merchant/user_vip/index')).toEqual({ showUser: '1' })
+  expect(await app.expectRoute(ROUTES.levelCentre)).toEqual({ showUser: '1' })
+  await expect(app.text('四季臻选礼盒').first()).toBeVisible()
   expect(shop.sent('user/level/activate')).toHaveLength(1)
 })
 

@@ -2,7 +2,7 @@ import type { Coupon } from '@/api/coupon'
 import { recordsOf } from '@/api/reply'
 import { useEvent } from '@/mixins/useEvent'
 import { globalBus } from '@/utils/event_hub'
-import { toNumber } from '@/utils/values'
+import { listOf, toNumber } from '@/utils/values'
 
 /** The shopper's copies of an issue that are still to use. */
 export const unusedCopies = (issue: Pick<Coupon, 'used'>) =>
@@ -10,9 +10,9 @@ export const unusedCopies = (issue: Pick<Coupon, 'used'>) =>
 
 export const hasUnusedCopy = (issue: Pick<Coupon, 'used'>): boolean => unusedCopies(issue).length > 0
 
-/** A page of issues, each with its `unused` set: for the `rows` of a paged list. */
+/** A page of issues, each with its `unused` set: for the `rows` of a paged list, which counts the gaps. */
 export const withUnused = (issues: Coupon[] | undefined): Coupon[] =>
-  recordsOf(issues).map((issue) => ({ ...issue, unused: hasUnusedCopy(issue) }))
+  listOf(issues).map((issue) => issue && { ...issue, unused: hasUnusedCopy(issue) })
 
 /** Sets `unused` on the row whose coupon another page announces with "updateCoupon". */
 export function followReceivedCoupons(list: { rows: Coupon[] }): void {
