@@ -1,6 +1,6 @@
 import { readdirSync } from 'node:fs'
 import type { App } from './support/app'
-import { addressOf, expectCleanScreen, loadPageCases, routeOf } from './support/pages'
+import { addressOf, expectCleanScreen, loadPageCases, routeOf, testFor } from './support/pages'
 import { expect, test } from './support/test'
 
 const cases = await loadPageCases()
@@ -18,7 +18,7 @@ async function saveScreenshots(app: App, path: string) {
 }
 
 for (const row of cases) {
-  test(row.name, async ({ app, page, shop }) => {
+  testFor(row)(row.name, async ({ app, page, shop }) => {
     const brokenPictures: string[] = []
     page.on('response', (response) => {
       const isPicture = response.headers()['content-type']?.startsWith('image/')

@@ -1,6 +1,6 @@
 import type { Fault } from '#demo/core/shop'
-import { addressOf, expectCleanScreen, loadPageCases, routeOf } from './support/pages'
-import { expect, test } from './support/test'
+import { addressOf, expectCleanScreen, loadPageCases, routeOf, testFor } from './support/pages'
+import { expect } from './support/test'
 
 const FAULTS: Record<string, Fault> = {
   'the network down': { offline: true },
@@ -15,7 +15,7 @@ const rows = new Map(direct.toReversed().map((row) => [routeOf(row), row]))
 
 for (const [route, row] of rows) {
   for (const [trouble, fault] of Object.entries(FAULTS)) {
-    test(`${route} with ${trouble}`, async ({ app, page, shop, errors }) => {
+    testFor(row)(`${route} with ${trouble}`, async ({ app, page, shop, errors }) => {
       const address = addressOf(row, shop)
       shop.spoil(/./, fault)
       await row.before?.(page)

@@ -16,6 +16,9 @@ export interface OpenOptions {
   storage?: Record<string, unknown>
 }
 
+/** Any file of the app's origin gives access to its storage without starting the app. */
+export const AT_REST = 'static/images/qk_logo.png'
+
 /** Whatever lies in a drawer or dialog that is on its way out. */
 const CLOSING = 'xpath=ancestor-or-self::*[contains(@class, "-leave-active")]'
 
@@ -57,8 +60,7 @@ export class App {
       ...(uid && { LOGIN_STATUS_TOKEN: issueToken(this.shop, uid), UID: uid }),
       ...storage,
     }
-    // Any file of the app's origin gives access to its storage without starting the app.
-    await this.page.goto(`${this.url}static/images/qk_logo.png`)
+    if (this.page.url() !== this.url + AT_REST) await this.page.goto(this.url + AT_REST)
     await this.page.evaluate((entries) => {
       for (const [key, value] of entries) localStorage.setItem(key, JSON.stringify(value))
     }, Object.entries(values))

@@ -2,7 +2,7 @@ import { readdirSync } from 'node:fs'
 import type { Page } from '@playwright/test'
 import { Shop } from '#demo/core/shop'
 import type { App, OpenOptions } from './app'
-import { expect } from './test'
+import { expect, test, testInKeptTab } from './test'
 
 /** One row of the all-pages table: a screen in one state, with data. */
 export interface PageCase extends OpenOptions {
@@ -10,7 +10,7 @@ export interface PageCase extends OpenOptions {
   name: string
   /** The page's address; a function may first prepare the shop. */
   url: string | ((shop: Shop) => string)
-  /** Prepares the browser's page before the app starts. */
+  /** Prepares the browser's page before the app starts: init scripts, clocks and routes belong here, not in `act`. */
   before?(page: Page): Promise<unknown>
   /** Steps after opening, such as opening a drawer. */
   act?(app: App): Promise<unknown>
@@ -33,6 +33,9 @@ export async function loadPageCases(): Promise<PageCase[]> {
   const tables = await Promise.all(readdirSync(TABLES).map((file) => import(new URL(file, TABLES).href)))
   return tables.flatMap((table) => table.default)
 }
+
+/** Only a row that prepares the browser's page needs a tab of its own. */
+export const testFor = (row: PageCase) => (row.before ? test : testInKeptTab)
 
 export const addressOf = ({ url }: PageCase, shop: Shop) => (typeof url === 'string' ? url : url(shop))
 

@@ -1,17 +1,19 @@
-import { expect, test as base } from '@playwright/test'
+import { expect, test as base, type Page } from '@playwright/test'
 import type { Shop } from '#demo/core/shop'
 import { startShop, type ShopServer } from '#demo/server'
 import { serveBuild } from '../../scripts/build/app-server'
-import { App } from './app'
+import { App, AT_REST } from './app'
 import { recordToasts } from './toasts'
 
 /** How the app logs what nothing caught, and how Vue warns in a debug build. */
 const UNCAUGHT = /^\[(App\] 未|Vue warn|eventHub|Tips)/
 
+const WATCHED = ['pageerror', 'console', 'request', 'response', 'requestfinished', 'requestfailed']
+
 /** Each test gets a fresh shop, and fails on an uncaught error or a call that the shop cannot answer. */
 export const test = base.extend<
-  { shop: Shop; app: App; errors: string[] },
-  { servers: { shop: ShopServer; appUrl: string } }
+  { shop: Shop; app: App; errors: string[]; stopApp: () => Promise<unknown> },
+  { servers: { shop: ShopServer; appUrl: string }; kept: { tab?: Page } }
 >({
   servers: [
     async ({ browserName: _ }, use) => {
@@ -24,9 +26,18 @@ export const test = base.extend<
     { scope: 'worker' },
   ],
 
+  kept: [({ browserName: _ }, use) => use({}), { scope: 'worker' }],
+
   shop: ({ servers }, use) => use(servers.shop.reset()),
 
-  errors: async ({ page, shop }, use) => {
+  page: async ({ page }, use) => {
+    await page.addInitScript(recordToasts)
+    await use(page)
+  },
+
+  stopApp: ({ page }, use) => use(() => page.close()),
+
+  errors: async ({ page, shop, stopApp }, use) => {
     const errors: string[] = []
     page.on('pageerror', (error) => errors.push(error.stack || error.message))
     page.on(
@@ -34,14 +45,36 @@ export const test = base.extend<
       (message) => UNCAUGHT.test(message.text()) && errors.push(message.text().slice(0, 600)),
     )
     await use(errors)
-    await page.close()
+    await stopApp()
     expect([...errors, ...shop.errors], 'errors in the app or the shop').toEqual([])
   },
 
-  app: async ({ page, shop, servers, errors: _ }, use) => {
-    await page.addInitScript(recordToasts)
-    await use(new App(page, shop, servers.appUrl))
+  app: ({ page, shop, servers, errors: _ }, use) => use(new App(page, shop, servers.appUrl)),
+})
+
+/**
+ * For the many short tests that only open a screen: a worker keeps one tab, whose warm caches halve their cost.
+ * The app starts anew on empty storage and history. Init scripts, clocks, routes and permissions would outlast
+ * the test, so whatever needs one takes `test`.
+ */
+export const testInKeptTab = test.extend({
+  page: async ({ browser, kept, viewport }, use) => {
+    if (!kept.tab) {
+      kept.tab = await browser.newPage()
+      await kept.tab.addInitScript(recordToasts)
+    }
+    const { tab } = kept
+    await use(tab)
+
+    for (const event of WATCHED) tab.removeAllListeners(event)
+    await tab.evaluate(() => [localStorage.clear(), sessionStorage.clear()])
+    if (viewport) await tab.setViewportSize(viewport)
+    const session = await tab.context().newCDPSession(tab)
+    await session.send('Page.resetNavigationHistory')
+    await session.detach()
   },
+
+  stopApp: ({ page, servers }, use) => use(() => page.goto(servers.appUrl + AT_REST)),
 })
 
 export { expect }
