@@ -1,5 +1,6 @@
 import type * as commission from '@/api/commission'
 import type * as api from '@/api/distribution'
+import type { getMoneyList } from '@/api/wallet'
 import type { Call } from '../core/call'
 import { dateText, dayText } from '../core/clock'
 import { sum } from '../core/money'
@@ -53,7 +54,7 @@ const levelRoutes = [
 ]
 
 const recordRoutes = [
-  get<typeof commission.getCommissionRecords>('v2/user/money_list/3', (call) => {
+  get<typeof getMoneyList<commission.CommissionRecord>>('v2/user/money_list/3', (call) => {
     const entries = entriesOf(call.shop, call.uid, 'commission').filter(({ mark, time }) =>
       matches(call, mark, time),
     )
@@ -67,7 +68,7 @@ const recordRoutes = [
     }
   }),
 
-  get<typeof commission.getCommissionRecords>('v2/user/money_list/4', (call) => {
+  get<typeof getMoneyList<commission.CommissionRecord>>('v2/user/money_list/4', (call) => {
     const own = withdrawals(call.shop).filter(({ uid, time }) => uid === call.uid && matches(call, '', time))
     return {
       list: call.page(own).map(({ amount, status, fail_msg, time }) => ({

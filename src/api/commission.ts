@@ -1,8 +1,7 @@
-import type { SpreadQuery } from './distribution'
-import { path } from './path'
 import { NO_AUTH, request } from './request'
 import type { Money, Numeric, OrEmpty } from './types'
 
+/** The record types of `getMoneyList` whose rows are `CommissionRecord`s. */
 export const RECORD_TYPE = { commission: 3, withdrawal: 4 } as const
 
 export interface CommissionRecord {
@@ -18,13 +17,6 @@ export interface CommissionRecord {
   extract_msg?: string
 }
 
-export interface CommissionRecords {
-  list: CommissionRecord[]
-  /** The totals of all that the filter matches. */
-  income?: Money
-  expend?: Money
-}
-
 export interface SpreadPosterInfo {
   /** One background for each poster. */
   spread: { pic: string }[]
@@ -36,9 +28,6 @@ export interface SpreadPosterInfo {
 
 /** A picture's address, bare or in a record. */
 export type SpreadBanner = string | { poster?: string }
-
-export const getCommissionRecords = (query: SpreadQuery, type: number) =>
-  request.get<CommissionRecords>(path`v2/user/money_list/${type}`, query)
 
 export const getSpreadPosterInfo = () => request.get<SpreadPosterInfo>('user/spread_info')
 

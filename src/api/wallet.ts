@@ -100,11 +100,17 @@ export interface VoucherAccount {
 export const querySignUser = (flags: { sign?: 1; integral?: 1; all?: 1 }) =>
   request.post<SignSummary>('sign/user', flags, NO_AUTH)
 
+/** The totals of all the records that a filter matches. */
+export interface MoneyTotals {
+  income?: Money
+  expend?: Money
+}
+
 /** Balance or commission records. `start` and `stop` are Unix seconds. */
 export const getMoneyList = <Row = BillRecord>(
-  query: Paging & { start?: Numeric; stop?: Numeric },
+  query: Paging & { start?: Numeric; stop?: Numeric; keyword?: string },
   type: Id,
-) => request.get<{ list: Row[] }>(path`v2/user/money_list/${type}`, query)
+) => request.get<{ list: Row[] } & MoneyTotals>(path`v2/user/money_list/${type}`, query)
 
 /** `times` are the month headings of the page. */
 export const getIntegralList = (query: Paging) =>

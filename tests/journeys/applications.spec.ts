@@ -118,6 +118,9 @@ test('a newcomer turned away by a gate buys, applies with a located address, is 
     await app.tap('返回上一页')
     await expect(app.text('当前已开通')).toBeVisible()
     await expect(app.text('初禾鲜果铺')).toBeVisible()
+    await app.tap('进入门店中心')
+    await app.expectRoute(ROUTES.storeCentre)
+    await expect(app.text('初禾鲜果铺').first()).toBeVisible()
   })
 })
 
@@ -127,7 +130,7 @@ test('level materials are prefilled, and stay level materials after a rejection'
   await expect(app.textbox('联系人')).toHaveValue('陈嘉禾')
   await agree(app)
   await app.doubleTap(app.button('提交升级资料'))
-  await app.expectRoute('pages/distribution/center/index')
+  await app.expectRoute(ROUTES.storeCentre)
   expect(shop.sent(LEVEL_SUBMIT)).toMatchObject([
     {
       level_id: NEXT_LEVEL.id,
@@ -173,6 +176,19 @@ test('a waiting application is edited from the records, and the progress leads b
   expect(await app.expectRoute(ROUTES.storeProgress)).toEqual({ id: String(id) })
   await app.tap('返回上一页')
   await app.expectRoute(ROUTES.storeRecords)
+})
+
+test('gaps in the lists of levels, goods and records are passed over', async ({ app, shop }) => {
+  const { id } = filed(shop, 'store', 'waiting')
+  const goods = [null, { id: 1, store_name: '创业礼包', price: '500.00' }]
+  shop.spoil('level/goods', { data: { levels: [null, { grade: '2', goods }] } })
+  shop.spoil('user/apply/store/record', { data: [null, { id, system_name: '鲜果铺', status: '0' }] })
+  await app.open(ROUTES.storeOpening, { as })
+  await expect(app.text('付款后进入升级审核')).toBeVisible()
+  await app.tap('查看审核进度')
+  await expect(app.text(WAITING)).toBeVisible()
+  await app.open(ROUTES.storeRecords)
+  await expect(app.screen.getByRole('article')).toHaveText([/鲜果铺/])
 })
 
 test('without an application the progress returns to the store opening', async ({ app }) => {

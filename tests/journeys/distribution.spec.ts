@@ -1,3 +1,4 @@
+import { readFile } from 'node:fs/promises'
 import { book, entriesOf } from '#demo/ledgers/state'
 import { ACCOUNTS, userById } from '#demo/users/state'
 import { filed } from '../support/applications'
@@ -43,9 +44,13 @@ test('an approved distributor saves a poster, shares it and sees the first commi
     await expect(app.screen.getByAltText(/^海报/)).toHaveCount(3)
   })
 
+  const second = app.screen.getByAltText('海报2')
+  await app.swipe(app.screen.getByAltText('海报1'), [320, 300], [60, 300])
+  await expect(second).toBeInViewport({ ratio: 1 })
   const download = page.waitForEvent('download')
   await app.tap('保存海报')
-  await download
+  const saved = await readFile(await (await download).path(), 'base64')
+  expect((await second.getAttribute('src'))?.endsWith(saved), 'the poster on show is saved').toBe(true)
   await app.expectToast('保存成功')
   await app.tap('微信好友')
   await expect
@@ -99,6 +104,41 @@ test('commission pages by 15, skips no page after a failure, and by 20 once sear
   await app.expectToast('参数错误')
   await app.expectRoute(ROUTES.home)
 })
+
+test('the team loads one more page per show, and keeps its figures when that is empty', async ({
+  app,
+  shop,
+}) => {
+  const list = Array.from({ length: 20 }, () => ({ nickname: '小满', time: '2026-01-01' }))
+  shop.spoil('spread/people', { data: [] })
+  shop.spoil('spread/people', {
+    data: { list, count: '20', total: '20', price: '8.50', brokerage_level: '2' },
+    times: 1,
+  })
+  await app.open(ROUTES.team, { as })
+  await expect(app.screen.locator('.member-row').last()).toContainText(/0人\s*0单\s*0元/)
+  await app.tap('快捷菜单', '快捷入口2')
+  await expect(app.screen).not.toHaveAttribute('data-route', ROUTES.team)
+  await app.back()
+  await expect(app.text('没有更多内容啦~')).toBeVisible()
+  await expect(app.text('共 20 位推广人，获得佣金¥8.50')).toBeVisible()
+  await expect(app.tab(/级/)).toHaveText(['一级(20)', '二级(0)'])
+  expect(shop.sent('spread/people')).toMatchObject([{ page: 1 }, { page: 2 }])
+})
+
+for (const [route, call, retry, shows] of [
+  [ROUTES.distributionCentre, 'v2/agent/level_list', '重新加载', '636.40'],
+  [ROUTES.invitationPoster, 'user/spread_info', '重新生成', '海报3'],
+  [ROUTES.inviteCode, 'invite/my_code', '重新加载', 'HL0003'],
+  [ROUTES.members, 'v2/agent/agent_user_list/0', '重新加载', '共 7 人'],
+] as const)
+  test(`behind its gate, ${route} recovers from a failed load`, async ({ app, shop }) => {
+    shop.spoil(call, { refuse: '服务繁忙', times: 1 })
+    await app.open(route, { as })
+    await (route === ROUTES.inviteCode ? app.expectToast('服务繁忙') : app.expectNoToast())
+    await app.tap(retry)
+    await expect(app.text(shows).or(app.screen.getByAltText(shows))).toBeVisible()
+  })
 
 test('the second tier drops the search and the reply that it outran', async ({ app, shop }) => {
   await app.open(ROUTES.distributionCentre, { as })

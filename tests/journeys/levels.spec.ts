@@ -6,7 +6,7 @@ import { GOODS } from '#demo/goods/state'
 import { ACCOUNTS } from '#demo/users/state'
 import { filed, NEXT_LEVEL, REASON } from '../support/applications'
 import { ROUTES } from '../support/routes'
-import { agree } from '../support/signOn'
+import { agree, signOn } from '../support/signOn'
 import { expect, test } from '../support/test'
 
 test('a store with its metrics reached applies, is rejected, applies again and rises', async ({
@@ -65,4 +65,10 @@ test('the upgrade zone follows its design, and a level under review still leads 
   await expect(zones).toHaveCount(3)
   await expect(app.screen.locator('[data-block]')).toHaveText([/^升级专区/])
   await expect(app.screen.locator('.level-goods')).toHaveCSS('border-radius', /^0px 0px 0px [1-9]/)
+})
+
+test('a guest in the upgrade zone signs on and then sees the levels', async ({ app }) => {
+  await app.open(ROUTES.upgradeZone)
+  await signOn(app, ACCOUNTS.lowerStore)
+  await expect(app.screen.locator('.level-zone')).toHaveCount(4)
 })

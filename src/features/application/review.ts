@@ -25,7 +25,7 @@ export const REVIEW_LOOKS: Partial<Record<number, ReviewLook>> = {
     title: '审核通过',
     line: '恭喜您，审核通过',
     picture: 'supplier/verify_ok_icon.png',
-    color: 'var(--view-theme)',
+    color: 'var(--success)',
   },
   [REVIEW.rejected]: {
     tag: '审核未通过',

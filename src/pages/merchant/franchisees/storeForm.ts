@@ -6,6 +6,7 @@ import type {
   StoreMaterials,
   StorePoint,
 } from '@/api/applications'
+import { recordsOf } from '@/api/reply'
 import type { Region } from '@/api/site'
 import type { Id } from '@/api/types'
 import { textsOf } from '@/features/application/form'
@@ -28,12 +29,12 @@ export interface StorePlace extends StorePoint {
 /** The form of a loaded application; of `{}`, a new one. */
 export const materialsOf = (application: StoreApplyDetail): StoreMaterials => ({
   ...textsOf(application, [...STORE_FIELDS, ...PERSON_FIELDS, ...COMPANY_FIELDS]),
-  images: listOf(application.images),
+  images: listOf(application.images).filter(Boolean),
   apply_type: toNumber(application.apply_type) || INDIVIDUAL,
 })
 
 export const placeOf = ({ city_list, city_id, latitude, longitude }: StoreApplyDetail): StorePlace => ({
-  addressInfo: listOf(city_list),
+  addressInfo: recordsOf(city_list),
   city_id: city_id ?? 0,
   latitude: latitude ?? '',
   longitude: longitude ?? '',

@@ -1,6 +1,6 @@
 import { computed, reactive, ref } from 'vue'
 import { applyForLevel, applyForStore, getStoreApplyDetail, getStoreApplyRecord } from '@/api/applications'
-import { recordOf } from '@/api/reply'
+import { recordOf, recordsOf } from '@/api/reply'
 import { applicationChecks } from '@/features/application/form'
 import { filedId } from '@/features/application/review'
 import { useAction } from '@/mixins/useAction'
@@ -10,13 +10,12 @@ import { goBack, onPageReturn, pageStack, replacePage, usePage } from '@/platfor
 import { showLoading } from '@/platform/feedback'
 import { passes } from '@/services/checks'
 import { toastFailure, useTipAndLeave } from '@/services/tips'
-import { listOf } from '@/utils/values'
 import { isComplete, levelApplication, materialsOf, placeOf, storeApplication } from './storeForm'
 import { PROGRESS, RECORDS } from './storePages'
 
 /** What level materials begin with: the user's store application, or else their latest of any kind. */
 async function earlierMaterials() {
-  const records = listOf((await getStoreApplyRecord()).data)
+  const records = recordsOf((await getStoreApplyRecord()).data)
   const record = records.find(({ apply_scene }) => (apply_scene || 'store') === 'store') ?? records[0]
   return record ? recordOf(await getStoreApplyDetail(record.id)) : null
 }

@@ -1,11 +1,12 @@
 import { ref } from 'vue'
 import { getCityList, getGeoAddress } from '@/api/address'
+import { recordsOf } from '@/api/reply'
 import type { Region } from '@/api/site'
 import { useAction } from '@/mixins/useAction'
 import { useLatest } from '@/mixins/useLatest'
-import { showLoading, showToast } from '@/platform/feedback'
+import { showLoading } from '@/platform/feedback'
 import { chooseLocation, type Place } from '@/platform/maps'
-import { listOf } from '@/utils/values'
+import { Tips } from '@/services/tips'
 import { regionNames, type StorePlace } from './storeForm'
 
 interface Found {
@@ -18,7 +19,7 @@ const NOTHING: Found = { regions: [] }
 /** What the chooser calls the user's own position. It is no street address. */
 const HERE = '当前位置'
 
-const regionsNamed = async (names: string[]) => listOf((await getCityList(names.join('/'))).data)
+const regionsNamed = async (names: string[]) => recordsOf((await getCityList(names.join('/'))).data)
 
 /** Asks for all the regions that the address names, then for ever fewer. */
 async function byAddress(address: string): Promise<Found> {
@@ -54,7 +55,7 @@ export function useStoreLocator(form: { detail: string }, place: StorePlace) {
   }
 
   function askForRegion(reason: string) {
-    showToast(reason)
+    void Tips(reason)
     pickerOpen.value = true
   }
 

@@ -1,12 +1,11 @@
-import { getStoreApplyDetail, getStoreApplyRecord } from '@/api/applications'
-import { recordOf } from '@/api/reply'
 import { onScopeDispose } from 'vue'
+import { getStoreApplyDetail, getStoreApplyRecord } from '@/api/applications'
+import { recordOf, recordsOf } from '@/api/reply'
 import { usePageQuery } from '@/mixins/usePageQuery'
 import { useResource } from '@/mixins/useResource'
 import { showLoading } from '@/platform/feedback'
 import { relaunch, usePage } from '@/platform/navigation'
 import { toastFailure, useTipAndLeave } from '@/services/tips'
-import { listOf } from '@/utils/values'
 import { FORM, leaveProgress, queryOf, type ApplicationQuery } from './storePages'
 
 /** The review of the application that the link names, or else of the user's latest. */
@@ -24,7 +23,7 @@ export function useStoreReview() {
   onScopeDispose(() => closeLoading?.())
 
   async function findLatest() {
-    const [latest] = listOf((await getStoreApplyRecord()).data)
+    const [latest] = recordsOf((await getStoreApplyRecord()).data)
     return latest?.id ? queryOf(latest) : undefined
   }
 

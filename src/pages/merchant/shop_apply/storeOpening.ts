@@ -1,9 +1,10 @@
 import type { LevelProduct, UpgradeLevel } from '@/api/distribution'
+import { recordsOf } from '@/api/reply'
 import type { UserInfo } from '@/api/user'
 import { REVIEW } from '@/features/application/review'
 import { hasStorePermission } from '@/services/gates'
 import { compareMoney } from '@/utils/money'
-import { listOf, toNumber } from '@/utils/values'
+import { toNumber } from '@/utils/values'
 
 /** The level whose goods open a store. */
 const ENTRY_GRADE = 2
@@ -58,8 +59,10 @@ export function noticeOf({ upgraded, applied, rejected, applyMsg, gradeName }: S
   }
 }
 
-export const designatedGoods = (levels: UpgradeLevel[]): LevelProduct[] =>
-  listOf((levels.find(({ grade }) => toNumber(grade) === ENTRY_GRADE) ?? levels[0])?.goods)
+export function designatedGoods(ladder: UpgradeLevel[] | undefined): LevelProduct[] {
+  const levels = recordsOf(ladder)
+  return recordsOf((levels.find(({ grade }) => toNumber(grade) === ENTRY_GRADE) ?? levels[0])?.goods)
+}
 
 export const isPackItem = ({ price, store_name }: Partial<LevelProduct>): boolean =>
   compareMoney(price, PACK_PRICE) >= 0 || /礼包|资格/.test(store_name ?? '')

@@ -30,7 +30,7 @@ export function useStoreOpening(goodsCard: () => Element | undefined) {
   const purchase = useResource(() => checkEntryPurchase().then(recordOf), ifSignedIn)
   onSignOn(() => [ladder, user, purchase].forEach((resource) => resource.reset()))
 
-  const goods = computed(() => designatedGoods(listOf(ladder.data?.levels)))
+  const goods = computed(() => designatedGoods(ladder.data?.levels))
   const purchased = computed(() => listOf(purchase.data?.purchased))
   const standing = computed(() => standingOf(user.data ?? {}, isOn(purchase.data?.bought)))
   const button = computed(() => mainButton(app.isLogin, standing.value))

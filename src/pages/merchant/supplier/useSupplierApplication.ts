@@ -34,7 +34,7 @@ export function useSupplierApplication() {
     const { msg, data } = await applyAsSupplier(id, { ...form })
     // The form stays beneath the progress; sent again, it must change this application.
     id = filedId(data) || id
-    void Tips({ title: msg, icon: 'success' })
+    void Tips({ title: msg || '提交成功', icon: 'success' })
     if (page.isOnTop) openPage(PROGRESS, { id: id || undefined })
   })
 
