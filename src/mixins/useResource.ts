@@ -1,6 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import { errorText } from '@/utils/errorText'
 import { failureHandler, scheduleLoads, type LoadOptions } from './loadOptions'
+import type { Prerequisite } from './useAction'
 import { useLatest } from './useLatest'
 
 export interface Resource<T> {
@@ -49,3 +50,11 @@ export function useResource<T>(
   const ready = computed(() => data.value !== undefined && !latest.pending && !failure.value)
   return reactive({ data, failure, loading, ready, reload, reset }) as Resource<T>
 }
+
+/** For the `needs` of a choice among options: those on screen will do, even while they are fetched again. */
+export const onceLoaded = (options: Resource<unknown>): Prerequisite =>
+  reactive({
+    ready: computed(() => options.data !== undefined),
+    loading: computed(() => options.loading),
+    reload: options.reload,
+  })

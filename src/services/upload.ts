@@ -1,5 +1,5 @@
 import type { ApiResponse } from '@/api/types'
-import { IMAGE_UPLOAD, postImage } from '@/api/upload'
+import { IMAGE_UPLOAD, postImage, STAFF_IMAGE_UPLOAD } from '@/api/upload'
 import { showLoading, showToast } from '@/platform/feedback'
 import { chooseImages, downscaleImage, imageFile } from '@/platform/images'
 import { readFile } from '@/platform/transfer'
@@ -27,7 +27,7 @@ async function uploadOne(picked: File, { url = IMAGE_UPLOAD, name }: UploadTarge
   const { file, size } = await downscaleImage(picked)
   if (size) onSize?.({ w: size.width, h: size.height })
   const reply = await postImage(file, url, name)
-  const address = reply.data?.url || reply.data?.src
+  const address = (url === STAFF_IMAGE_UPLOAD && reply.data?.src) || reply.data?.url || reply.data?.src
   if (!address) throw '上传失败'
   return { ...reply, data: { ...reply.data, url: address, src: reply.data?.src || address } }
 }

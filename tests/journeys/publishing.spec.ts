@@ -130,13 +130,14 @@ test('a video that does not arrive whole leaves the form without a link', async 
   await pickVideo(app, 'film.mov')
   await app.expectToast('只能上传mp4文件')
 
+  const answerWith = (reply: { status?: number; body: string }) =>
+    page.route(`**/${PIECE}`, (route) => route.fulfill(reply), { times: 1 })
   const troubles: [toast: string, cause: () => unknown][] = [
     ['空间不足', () => shop.spoil(PIECE, { refuse: '空间不足', times: 1 })],
     ['视频上传失败', () => shop.spoil(PIECE, { data: [], times: 1 })],
-    [
-      '视频上传失败：接口返回格式错误',
-      () => page.route(`**/${PIECE}`, (route) => route.fulfill({ body: '<html>' }), { times: 1 }),
-    ],
+    ['视频上传失败：接口返回格式错误', () => answerWith({ body: '<html>' })],
+    ['禁止上传', () => answerWith({ status: 403, body: '{"status":200,"msg":"禁止上传"}' })],
+    ['视频上传失败', () => page.route(`**/${PIECE}`, (route) => route.abort(), { times: 1 })],
   ]
   for (const [toast, cause] of troubles) {
     await cause()

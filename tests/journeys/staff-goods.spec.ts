@@ -51,6 +51,22 @@ test('the administrator takes out no more than there is, by the store’s path',
   await expect(app.screen.getByRole('article')).toHaveText([/猕猴桃/, /水蜜桃/])
 })
 
+test('a list that was on its way during a stock change is asked for again', async ({ app, shop }) => {
+  const LIST = 'store/product/admin_list'
+  skusOf(shop, GOODS.ownSingleSpec)[0].stock = 10
+  await app.open(list, asStaff('storeOwner'))
+  await editGoods(app, '碱水包', '修改库存')
+  await app.textbox('库存').fill('5')
+  const saved = hold(shop, UPDATE)
+  await app.tap('保存', '关闭')
+  hold(shop, LIST)
+  await app.tab('出售中').click()
+  await expect.poll(() => shop.sent(LIST)).toHaveLength(2)
+  saved()
+  await expect(cardOf(app, '碱水包')).toContainText('库存: 15')
+  expect(shop.sent(LIST)).toHaveLength(3)
+})
+
 test('two specs are restocked in a batch, and leave the sold-out tab', async ({ app, shop }) => {
   skusOf(shop, GOODS.ownManySpecs).forEach((sku) => (sku.stock = 0))
   await app.open(`${list}?type=4`, asStaff('storeOwner'))
@@ -206,6 +222,9 @@ test('a batch carries the first hundred of the ticked goods', async ({ app, shop
   await app.open(`${list}?type=1`, asStaff('admin'))
   await expect(app.screen.getByRole('article')).toHaveCount(101)
   await app.tap('批量操作')
+  await app.screen.getByRole('article').nth(30).scrollIntoViewIfNeeded()
+  await expect(app.screen.getByRole('heading', { name: '商品管理' })).toBeInViewport()
+  await app.tab('出售中').click()
   await tick(app, '全选')
   await app.expectToast('每次最多只提交100条数据')
   await expect(app.checkbox('全选(100)')).toBeChecked()

@@ -1,6 +1,6 @@
 import type { ProductListItem } from '../goods'
 import { path } from '../path'
-import { request } from '../request'
+import { request, stopSharingReads } from '../request'
 import type { Flag, Id, Money, Numeric, OrEmpty, Paging } from '../types'
 import type { StaffSide } from './mode'
 
@@ -69,12 +69,13 @@ export const goodsCalls = (side: StaffSide) => ({
   getProductList: (query: Paging & { store_name?: string; type?: Id }) =>
     request.get<{ list?: MerchantGoods[] }>(path`${side}/product/admin_list`, query),
   setProductShow: (data: { id: Id | Id[]; is_show: 0 | 1 }) =>
-    request.post(path`${side}/product/set_show`, data),
+    request.post(path`${side}/product/set_show`, data).finally(stopSharingReads),
   getProductLabels: () => request.get<ProductLabel[]>(path`${side}/product/product_label`),
-  batchProducts: (change: BatchChange) => request.post(path`${side}/product/batch_process`, change),
+  batchProducts: (change: BatchChange) =>
+    request.post(path`${side}/product/batch_process`, change).finally(stopSharingReads),
   getProductAttrs: (id: Id) => request.get<MerchantSpec[]>(path`${side}/product/get_attr/${id}`),
   updateProductAttrs: (id: Id, data: SpecsChange) =>
-    request.post(path`${side}/product/update_attrs/${id}`, data),
+    request.post(path`${side}/product/update_attrs/${id}`, data).finally(stopSharingReads),
   getProductCategory: (query?: { relation_id?: Id }) =>
     request.get<MerchantCategory[]>(path`${side}/product/category`, side === 'store' ? query : {}),
 })

@@ -1,8 +1,7 @@
 import { computed, reactive, ref, watch } from 'vue'
+import { recordsOf } from '@/api/reply'
 import type { Id } from '@/api/types'
-import type { Prerequisite } from '@/mixins/useAction'
-import type { Resource } from '@/mixins/useResource'
-import { listOf, sameId } from '@/utils/values'
+import { sameId } from '@/utils/values'
 
 interface Branching<Node> {
   children?: Node[] | null
@@ -21,7 +20,7 @@ export const idsIn = (text: unknown): number[] =>
 /** The node with this id, at any level. */
 export function findNode<Node extends Branching<Node> & { id: Id }>(tree: Node[], id: Id): Node | undefined {
   for (const node of tree) {
-    const found = sameId(node.id, id) ? node : findNode(listOf(node.children), id)
+    const found = sameId(node.id, id) ? node : findNode(recordsOf(node.children), id)
     if (found) return found
   }
 }
@@ -31,9 +30,9 @@ export function useTreeColumns<Node extends Branching<Node>>(tree: () => Node[] 
   const cursors = ref<[number, number]>([0, 0])
 
   const columns = computed((): Node[][] => {
-    const first = listOf(tree())
-    const second = listOf(first[cursors.value[0]]?.children)
-    return second.length ? [first, second, listOf(second[cursors.value[1]]?.children)] : [first, second]
+    const first = recordsOf(tree())
+    const second = recordsOf(first[cursors.value[0]]?.children)
+    return second.length ? [first, second, recordsOf(second[cursors.value[1]]?.children)] : [first, second]
   })
 
   watch(tree, (nodes) => {
@@ -54,11 +53,3 @@ export function useTreeColumns<Node extends Branching<Node>>(tree: () => Node[] 
 
   return reactive({ cursors, columns, moveTo, pathTo })
 }
-
-/** For a choice that rests on its options having arrived once, also while they are fetched again. */
-export const onceLoaded = (options: Resource<unknown>): Prerequisite =>
-  reactive({
-    ready: computed(() => options.data !== undefined),
-    loading: computed(() => options.loading),
-    reload: options.reload,
-  })

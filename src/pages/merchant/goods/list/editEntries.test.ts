@@ -11,7 +11,7 @@ test.each([
   'pid %s, administrator %s, store categories %s',
   (pid, isAdmin, hasStoreCategories, editors, stockCode) => {
     const entries = editEntries({ pid }, { isAdmin, hasStoreCategories })
-    expect(entries.map(({ editor }) => editor)).toEqual(editors)
-    expect(entries.find(({ editor }) => editor === 'stock')?.auth).toBe(stockCode)
+    expect(entries.map(({ action }) => action)).toEqual(editors)
+    expect(entries.find(({ action }) => action === 'stock')?.auth).toBe(stockCode)
   },
 )

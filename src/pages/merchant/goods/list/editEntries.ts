@@ -1,3 +1,7 @@
+import IconCategory from '~icons/ri/apps-2-line'
+import IconStock from '~icons/ri/archive-2-line'
+import IconPrice from '~icons/ri/money-cny-circle-line'
+import IconLabel from '~icons/ri/price-tag-3-line'
 import type { MerchantGoods } from '@/api/staff/goods'
 import { isOn } from '@/utils/values'
 
@@ -11,25 +15,28 @@ export const MAY = {
 
 export const MAY_EDIT = [MAY.price, MAY.stock, MAY.category, MAY.label].join()
 
-export type Editor = 'price' | 'storePrice' | 'stock' | 'category' | 'label'
-
-export interface EditEntry {
-  text: string
-  editor: Editor
-  auth: string
+const ENTRIES = {
+  price: { text: '修改价格', auth: MAY.price, icon: IconPrice },
+  storePrice: { text: '修改价格', auth: MAY.price, icon: IconPrice },
+  stock: { text: '修改库存', auth: MAY.stock, icon: IconStock },
+  category: { text: '商品分类', auth: MAY.category, icon: IconCategory },
+  label: { text: '商品标签', auth: MAY.label, icon: IconLabel },
 }
+
+export type Editor = keyof typeof ENTRIES
+
+const entry = (action: Editor, auth = ENTRIES[action].auth) => ({ ...ENTRIES[action], action, auth })
 
 /** What the edit sheet offers for a product, to those who hold each entry's code. */
 export function editEntries(
   goods: Pick<MerchantGoods, 'pid'>,
   { isAdmin, hasStoreCategories }: { isAdmin: boolean; hasStoreCategories: boolean },
-): EditEntry[] {
+) {
   const isCopy = isOn(goods.pid)
-  const entries: (EditEntry | false)[] = [
-    !isAdmin && { text: '修改价格', editor: isCopy ? 'storePrice' : 'price', auth: MAY.price },
-    { text: '修改库存', editor: 'stock', auth: isAdmin ? MAY.price : MAY.stock },
-    (!isCopy || hasStoreCategories) && { text: '商品分类', editor: 'category', auth: MAY.category },
-    !isCopy && { text: '商品标签', editor: 'label', auth: MAY.label },
-  ]
-  return entries.filter((entry) => entry !== false)
+  return [
+    !isAdmin && entry(isCopy ? 'storePrice' : 'price'),
+    entry('stock', isAdmin ? MAY.price : MAY.stock),
+    (!isCopy || hasStoreCategories) && entry('category'),
+    !isCopy && entry('label'),
+  ].filter((offered) => offered !== false)
 }

@@ -1,4 +1,5 @@
 import { computed, reactive, ref } from 'vue'
+import { recordsOf } from '@/api/reply'
 import type { StaffCalls } from '@/api/staff'
 import type { MerchantSpec, SpecsChange } from '@/api/staff/goods'
 import { STAFF_PAGES } from '@/features/staff/staffPages'
@@ -6,13 +7,12 @@ import { usePageQuery } from '@/mixins/usePageQuery'
 import { useResource } from '@/mixins/useResource'
 import { useSelection } from '@/mixins/useSelection'
 import { Tips, useTipAndLeave } from '@/services/tips'
-import { listOf } from '@/utils/values'
 
 /** The specs of the page's product, as rows to edit in place. */
 export function useSpecs<Row>(calls: StaffCalls, toRow: (spec: MerchantSpec) => Row) {
   const id = usePageQuery().text('id', '0')
   const tipAndLeave = useTipAndLeave()
-  const specs = useResource(async () => listOf((await calls.getProductAttrs(id)).data).map(toRow))
+  const specs = useResource(async () => recordsOf((await calls.getProductAttrs(id)).data).map(toRow))
   const attrsList = computed(() => specs.data ?? [])
 
   /** Saves, and opens a new goods list. */

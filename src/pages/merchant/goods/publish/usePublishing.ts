@@ -1,4 +1,5 @@
 import { computed, ref } from 'vue'
+import { recordsOf } from '@/api/reply'
 import { getProductTypeConfig } from '@/api/staff/goods'
 import { getFreightTemplates, getUnits, publishProduct } from '@/api/staff/publishing'
 import { PRODUCT_TYPE } from '@/features/goods/productTypes'
@@ -8,7 +9,7 @@ import { useResource } from '@/mixins/useResource'
 import { passes } from '@/services/checks'
 import { useTipAndLeave } from '@/services/tips'
 import { useAppStore } from '@/store'
-import { isOn, listOf } from '@/utils/values'
+import { isOn } from '@/utils/values'
 import { convertImagesToHtml, emptyForm, productChecks, VIDEO_SOURCE } from './productForm'
 
 const ORDINARY = { id: PRODUCT_TYPE.ordinary, name: '普通商品' }
@@ -25,9 +26,9 @@ export function usePublishing() {
 
   // A unit is saved by its name.
   const unitList = useResource(async () =>
-    listOf((await getUnits()).data).map(({ name }) => ({ id: name, name })),
+    recordsOf((await getUnits()).data).map(({ name }) => ({ id: name, name })),
   )
-  const templateList = useResource(async () => listOf((await getFreightTemplates()).data))
+  const templateList = useResource(async () => recordsOf((await getFreightTemplates()).data))
   const productType = useResource(async () => {
     const { data } = await getProductTypeConfig()
     return isOn(data?.store_product_type_4) ? [ORDINARY, TIMES_CARD] : [ORDINARY]

@@ -1,5 +1,4 @@
 import { ref } from 'vue'
-import { recordsOf } from '@/api/reply'
 import type { Id, Paging } from '@/api/types'
 import { useBatchSelection } from '@/features/staff/useBatchSelection'
 import type { StaffMode } from '@/features/staff/useStaffMode'
@@ -34,7 +33,7 @@ export function useCustomerList(mode: StaffMode) {
     })
   }
 
-  const userLists = usePagedList(fetchPage, { limit: 20, rows: (data) => recordsOf(data.list), silent: true })
+  const userLists = usePagedList(fetchPage, { limit: 20, rows: (data) => data.list, silent: true })
   const selection = useBatchSelection(
     () => userLists.rows,
     ({ uid }) => uid,
