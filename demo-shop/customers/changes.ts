@@ -14,6 +14,7 @@ function setLevel(call: Call, user: User) {
 function changeDays(call: Call, user: User) {
   const days = call.number('days')
   if (!Number.isInteger(days) || days <= 0) refuse('请输入整数天数')
+  if (user.pay_vip_forever) refuse('永久会员无需调整时长')
   addMemberDays(user, call.number('days_status') === 1 ? days : -days)
 }
 

@@ -10,14 +10,15 @@ import { fileOf, GROUPS, LABEL_GROUPS, levelIdOf, memberDaysLeft } from './state
 export function customerRow(user: User): Customer {
   const { uid, avatar, nickname, phone, integral, now_money } = user
   const daysLeft = memberDaysLeft(user)
+  const lastDay = daysLeft ? dayText(Number(user.pay_vip_expire_time)) : ''
   return {
     ...{ uid, avatar, nickname, phone, integral, now_money },
     isMember: Number(user.pay_vip_status),
     level_status: 1,
     level: user.vip_name ?? '',
     level_grade: levelIdOf(user),
-    svip_over_day: daysLeft,
-    svip_overdue_time: daysLeft ? dayText(Number(user.pay_vip_expire_time)) : '',
+    svip_over_day: user.pay_vip_forever ? 9999 : daysLeft,
+    svip_overdue_time: user.pay_vip_forever ? '永久有效' : lastDay,
   }
 }
 

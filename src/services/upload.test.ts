@@ -27,7 +27,7 @@ test('sends the token and the field name, and keeps the pictures around one that
   choose(3)
   answer({ status: 200, data: { url: '/1.png' } })
   answer({ status: 400, msg: '图片过大' })
-  answer({ status: 200, data: { src: '/3.png' } })
+  answer({ status: 200, data: { src: '/3.png', url: '/elsewhere' } })
   const [onSuccess, onFailure] = [vi.fn(), vi.fn()]
 
   const urls = await uploadImageChange(

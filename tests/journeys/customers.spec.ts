@@ -61,16 +61,22 @@ test('a customer found by label gets balance, days and a coupon, once each', asy
   await app.field('请输入时长').fill('30')
   await app.doubleTap(app.button('确定'))
   await expect(row(app, '小满')).toContainText('SVIP')
+  await act(app, '小满', '赠送会员')
+  await app.screen.getByRole('radio', { name: '减少' }).click()
+  await app.field('请输入时长').fill('2')
+  await app.tap('确定')
+  await expect.poll(() => shop.sent('admin/user/list')).toHaveLength(5)
 
   await row(app, '小满').getByText('小满').click()
   expect(await app.expectRoute(STAFF_ROUTES.customer)).toEqual({ uid: String(uid), types: '1' })
   await app.tap('赠送')
-  await app.search('海鲜')
+  await app.search('尝鲜')
   await expect(app.dialog.getByRole('article')).toHaveCount(1)
   await app.doubleTap(sendButton(app, '海鲜尝鲜券'))
-  await expect(region(app, '资产信息')).toContainText(/500\.50.*4张.*剩余30天/)
+  await expect(region(app, '资产信息')).toContainText(/500\.50.*4张.*剩余28天/)
   expect(shop.sent(UPDATE)).toEqual([
     { type: 2, uid, days_status: 1, days: '30' },
+    { type: 2, uid, days_status: 2, days: '2' },
     { type: 3, uid, coupon_id: COUPONS.salmon },
   ])
 
@@ -196,7 +202,7 @@ test('one permission code shows one action and one tile', async ({ app }) => {
   await row(app, '青岚').getByRole('button', { name: '更多操作' }).click()
   await expect(app.dialog.locator('.cell-row')).toHaveText(['赠送会员'])
   await app.tap('赠送会员')
-  await expect(app.dialog).toContainText('剩余天数200')
+  await expect(app.dialog).toContainText('会员到期日永久有效')
   await app.tap('取消')
 
   await row(app, '小满').getByText('小满').click()

@@ -45,7 +45,11 @@ test("a colleague's reservation is served with a proof, and one use written off"
   await app.expectRoute(PAGES.reservation)
   await expect(app.button(/^结束服务/)).toBeHidden()
 
-  await app.open(`${PAGES.writeOff}?id=${order.id}`, asStaff('clerk'))
+  await app.open(STAFF_ROUTES.orders, manager)
+  await app.search(ORDERS.reservation)
+  await expect(app.button('订单核销')).toHaveCount(1)
+  await app.tap('订单核销')
+  await app.expectRoute(PAGES.writeOff)
   const answer = hold(shop, 'store/order/writeoff')
   await app.doubleTap(app.button('确认核销'))
   answer()
@@ -72,6 +76,12 @@ test("the named staff member starts unasked, and another store's reservation sta
   await app.tap('开始服务')
   await expect(app.textbox('服务凭证')).toBeVisible()
   expect(shop.sent(SERVICE)).toEqual([{ status: 1, service_describe: '', service_images: [] }])
+})
+
+test('a service past its planned end can still be ended, with no countdown', async ({ app, shop }) => {
+  shop.spoil(/reservation\/detail/, { data: { id: 5, status: '1', service_stop_time: '1700000000' } })
+  await app.open(`${PAGES.reservation}?id=5`, manager)
+  await expect(app.button(/^结束服务/)).toHaveText('结束服务')
 })
 
 test('write-off numbers stop at what is left, and a typed 0 is sent', async ({ app, shop }) => {
@@ -146,6 +156,37 @@ test('a walk-in guest is booked into a slot that has not ended, with a staff row
       tourist_uid: expect.any(Number),
     },
   ])
+})
+
+test('a typed quantity is priced, and the next product brings none of the last one’s slots', async ({
+  app,
+  shop,
+}) => {
+  await app.open(PAGES.booking, manager)
+  await addService(app)
+  await app.textbox('数量').fill('0')
+  await app.expectToast('购物车数量最小为1')
+  await app.textbox('数量').fill('4')
+  await expect(app.text('合计：')).toContainText('632.00')
+  await expect(app.button(/^服务人员/)).toHaveCount(4)
+
+  const row = (product_id: number, store_name: string, stock: string) => ({ product_id, store_name, stock })
+  const productInfo = { id: 8, store_name: '茶会', price: '9.00', stock: '5', unique: 'tea' }
+  shop.spoil('store/product/list', { data: [row(7, '约满的课', '0'), row(8, '茶会', '5')] })
+  shop.spoil(/reservation\/product\/detail/, { data: { productInfo, productAttr: [], productValue: [] } })
+  shop.spoil(COMPUTE, { data: { computed: { deduction: { sum_price: '9.00' } } } })
+  await app.tap('删除', '添加服务', /约满的课/)
+  await app.expectToast('商品库存为0，请重新选择')
+  await app.tap(/茶会/)
+  await expect(app.text('合计：')).toContainText('9.00')
+  expect(shop.sent(COMPUTE).at(-1)).toEqual({
+    product_id: 8,
+    unique: 'tea',
+    cart_num: 1,
+    reservation_time_id: 0,
+  })
+  await app.tap(/^预约时间/)
+  await expect(app.button('确定')).toBeDisabled()
 })
 
 test('a customer is found by phone or by code, and a code without one finds nobody', async ({

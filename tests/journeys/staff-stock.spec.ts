@@ -4,6 +4,7 @@ import { COUNTS, counts } from '#demo/inventory/state'
 import { stockCardOf } from '#demo/staff-goods/stockCards'
 import type { App } from '../support/app'
 import { hold } from '../support/gates'
+import { ROUTES } from '../support/routes'
 import { scan } from '../support/scanner'
 import { asStaff } from '../support/staff'
 import { cardOf, tick } from '../support/staffGoods'
@@ -22,8 +23,13 @@ async function scanIn(app: App, barcode: string) {
 
 test('a store takes two pool goods off sale, and the figures follow', async ({ app, shop }) => {
   const [apple, milk] = [productAtStore(shop, GOODS.apple, 1), productAtStore(shop, GOODS.milk, 1)]
-  await app.open(PAGES.pool, manager)
-  await app.tap('在售', '批量管理', '批量下架')
+  await app.open(ROUTES.storeCentre, manager)
+  await app.tap(/^商品选品/, '在售', '批量管理')
+  await expect(app.checkbox(apple.store_name)).toBeVisible()
+  await tick(app, '全选本页')
+  await expect(app.checkbox(milk.store_name)).toBeChecked()
+  await tick(app, '全选本页')
+  await app.tap('批量下架')
   await app.expectToast('请先勾选商品')
 
   await tick(app, apple.store_name, milk.store_name)
@@ -63,6 +69,18 @@ test('the pool ends by its count, not by a short page', async ({ app, shop }) =>
   await expect(switchOf(app, '第一页的商品')).not.toBeChecked()
   await app.tap('上拉加载更多')
   await expect.poll(() => shop.sent('store/product_select/list').map(({ page }) => page)).toEqual(['1', '2'])
+})
+
+test('scrolling the goods column loads the pool to its count', async ({ app, shop }) => {
+  const LIST = 'store/product_select/list'
+  const list = Array.from({ length: 20 }, (_, index) => ({ id: 9001 + index, store_name: '货', price: '1' }))
+  shop.spoil(LIST, { data: { count: 21, list }, times: 1 })
+  await app.open(PAGES.pool, manager)
+  await expect(app.screen.getByRole('switch')).toHaveCount(20)
+  shop.spoil(LIST, { data: { count: 21, list: [{ ...list[0], id: 9021 }] } })
+  await app.scroll(1e7, app.screen.locator('.goods'))
+  await expect(app.text('没有更多了')).toBeVisible()
+  expect(shop.sent(LIST)).toHaveLength(2)
 })
 
 test('two barcodes are scanned, saved as a draft, reopened and submitted', async ({ app, shop }) => {
