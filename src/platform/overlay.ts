@@ -11,7 +11,7 @@ export async function showOverlay<Result = void>(
 ): Promise<Result | undefined> {
   // In place at once, so that a second tap cannot open another while the code loads.
   const host = document.createElement('div')
-  host.style.cssText = 'position:fixed;inset:0;z-index:var(--z-full-screen)'
+  host.style.cssText = 'position:fixed;top:0;right:0;bottom:0;left:0;z-index:var(--z-full-screen)'
   document.getElementById('app')?.append(host)
 
   const cleanUps = [() => host.remove()]
