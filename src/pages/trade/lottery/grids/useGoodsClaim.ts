@@ -54,7 +54,13 @@ export function useGoodsClaim() {
     if (page.isOnTop) openCheckout({ new: 1, luckRecordId, cartId, ...route })
   }
 
-  const goCat = useAction(checkOut, { onError: toastClaimFailure })
-  const popup = computed(() => ({ attr, delivery, busy: goCat.busy, onMyevent: close, onGoCat: goCat }))
+  const confirmClaim = useAction(checkOut, { onError: toastClaimFailure })
+  const popup = computed(() => ({
+    attr,
+    delivery,
+    busy: confirmClaim.busy,
+    onMyevent: close,
+    onGoCat: confirmClaim,
+  }))
   return { claim: useAction(showPrize, { silent: true }), popup }
 }

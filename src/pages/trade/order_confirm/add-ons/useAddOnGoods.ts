@@ -104,7 +104,7 @@ export function useAddOnGoods(order: AddOnOrder, onAdded: (productKey: string, c
     onAdded(`${id},${unique}`, data?.cartId)
   }
 
-  const goCat = useAction(() => order.queue.add(addChosenSku))
+  const confirmSku = useAction(() => order.queue.add(addChosenSku))
 
-  return { tab, products, picker, step, goCat }
+  return { tab, products, picker, step, confirmSku }
 }
