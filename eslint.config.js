@@ -3,7 +3,7 @@ import prettier from 'eslint-config-prettier'
 import vue from 'eslint-plugin-vue'
 import { defineConfig } from 'eslint/config'
 import ts from 'typescript-eslint'
-import { importDirection } from './scripts/build/import-direction.js'
+import { importRules } from './scripts/build/import-direction.js'
 
 export default defineConfig(
   { ignores: ['dist', 'android', 'ios', 'test-results'] },
@@ -30,12 +30,9 @@ export default defineConfig(
       '@typescript-eslint/no-unused-vars': ['error', { ignoreRestSiblings: true, argsIgnorePattern: '^_' }],
     },
   },
-  {
-    files: ['src/**'],
-    ignores: ['**/*.test.ts'],
-    plugins: { layers: { rules: { 'import-direction': importDirection } } },
-    rules: { 'layers/import-direction': 'error' },
-  },
+  { plugins: { imports: { rules: importRules } } },
+  { files: ['src/**'], ignores: ['**/*.test.ts'], rules: { 'imports/direction': 'error' } },
+  { files: ['src/**', 'demo-shop/**'], rules: { 'imports/no-circle': 'error' } },
   {
     files: ['src/**'],
     ignores: ['src/platform/**', '**/*.test.ts'],

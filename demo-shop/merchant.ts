@@ -3,14 +3,13 @@ import { acceptReturn, afterSales, APPLY, refundSale, STAGE } from './after-sale
 import { applicationSteps } from './applications/state'
 import { now } from './core/clock'
 import { defineState, type Shop } from './core/shop'
+import type { Step } from './core/step'
 import { BY_COURIER, BY_EXPRESS, orders, settleOrder, shipOrder, type Order } from './orders/state'
 import { companySteps } from './reports/state'
 import { STAFF_ACCOUNTS } from './users/state'
 
 /** How long the merchant takes to answer, in seconds. */
 export const ANSWERS_AFTER = 15
-
-export type Step = [report: string, take: () => void]
 
 function orderStep(shop: Shop, order: Order): Step | undefined {
   const number = order.order_id

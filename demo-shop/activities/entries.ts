@@ -1,8 +1,9 @@
 import { ORDER_TYPE } from '../checkout/state'
 import { refuse } from '../core/call'
 import { defineState, type Shop } from '../core/shop'
-import type { Picture } from '../goods/seed'
-import { GOODS, productById, skuOf, type Product, type Sku } from '../goods/state'
+import type { Product, Sku } from '../goods/product'
+import { GOODS, productById, skuOf } from '../goods/state'
+import type { Picture } from '../goods/table'
 import { flashSales, GROUP_BUYS, NEWCOMER_GOODS, slotRecord, type FlashSlot, type Offers } from './state'
 
 /** One product in one activity. The lists, the details and the cart all read it from here. */

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import type { SeckillSlot } from '@/api/activity'
 import { HOUR, now } from '../core/clock'
 import { defineState } from '../core/shop'
-import type { Picture } from '../goods/seed'
+import type { Picture } from '../goods/table'
 
 /** An activity's goods, each with the percentage of the usual price that is left to pay. */
 export type Offers = Partial<Record<Picture, number>>

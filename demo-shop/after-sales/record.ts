@@ -6,42 +6,9 @@ import { now } from '../core/clock'
 import { countOver } from '../core/lists'
 import { least, sum } from '../core/money'
 import { boughtLines, type Order, type OrderLine } from '../orders/order'
+import { STAGE, type AfterSale, type Pieces } from './sale'
 
 export const APPLY = { refundOnly: 1, byExpress: 2, inStore: 3, byMerchant: 4 } as const
-
-export const STAGE = { underReview: 0, refused: 3, awaitingGoods: 4, goodsSent: 5, refunded: 6 } as const
-
-export interface Parcel {
-  company: string
-  number: string
-  note: string
-  pictures: string[]
-  time: number
-}
-
-/** One after-sales request. It lies in its order, and the steps here change nothing but that order. */
-export interface AfterSale {
-  id: number
-  order_id: string
-  apply_type: number
-  stage: (typeof STAGE)[keyof typeof STAGE]
-  pieces: Pieces
-  amount: string
-  reason: string
-  note: string
-  pictures: string[]
-  refusal: string
-  parcel?: Parcel
-  /** The part of a refunded amount that went to the balance. */
-  toBalance: string
-  time: number
-  withdrawn: boolean
-  /** Deleted by the shopper; staff still see it. */
-  removed: boolean
-}
-
-/** How many pieces of each line, by the line's id. */
-type Pieces = Record<number, number>
 
 export interface OrderSale {
   order: Order

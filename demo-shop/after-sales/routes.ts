@@ -16,11 +16,10 @@ import {
   openSale,
   piecesLeft,
   saleLines,
-  STAGE,
   updateSale,
-  type AfterSale,
   type OrderSale,
 } from './record'
+import { STAGE, type AfterSale } from './sale'
 import { findSale, salesOf } from './state'
 import { mayReapply, returnTrace, saleRecord } from './view'
 

@@ -1,9 +1,10 @@
 import { DAY, HOUR, now } from '../core/clock'
 import type { Shop } from '../core/shop'
-import type { Picture } from '../goods/seed'
 import { goodsPicture } from '../goods/state'
+import type { Picture } from '../goods/table'
 import type { Order } from '../orders/order'
-import { APPLY, markRefunded, openSale, STAGE, updateSale, type AfterSale } from './record'
+import { APPLY, markRefunded, openSale, updateSale } from './record'
+import { STAGE, type AfterSale } from './sale'
 
 interface Seed extends Partial<AfterSale> {
   /** The line's place in the order, and the pieces. */

@@ -2,10 +2,12 @@ import { refuse } from '../core/call'
 import type { Shop } from '../core/shop'
 import { book } from '../ledgers/state'
 import { orders, type Order } from '../orders/state'
-import { APPLY, isPending, markRefunded, STAGE, updateSale, type AfterSale, type OrderSale } from './record'
+import { APPLY, isPending, markRefunded, updateSale, type OrderSale } from './record'
+import { STAGE, type AfterSale } from './sale'
 import { stateOf, type SaleState } from './view'
 
-export { APPLY, openSale, STAGE } from './record'
+export { APPLY, openSale } from './record'
+export { STAGE } from './sale'
 
 export const salesIn = (list: Order[]): OrderSale[] =>
   list

@@ -7,7 +7,8 @@ import { countOver } from '../core/lists'
 import type { Shop } from '../core/shop'
 import { orderRecord } from '../orders/records'
 import { storeById } from '../stores/state'
-import { APPLY, piecesAreFree, saleLines, STAGE, type AfterSale, type OrderSale } from './record'
+import { APPLY, piecesAreFree, saleLines, type OrderSale } from './record'
+import { STAGE, type AfterSale } from './sale'
 
 const STATES = {
   withdrawn: ['已撤销', '您已撤销本次售后申请', 'close-circle-fill'],

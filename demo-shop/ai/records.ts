@@ -1,6 +1,6 @@
 import type { AiRecordDetail } from '@/api/ai'
 import { CLIP } from '../clip/routes'
-import { dateText, DAY, HOUR, now } from '../core/clock'
+import { DAY, HOUR, minuteText, now } from '../core/clock'
 import { defineState, type Shop } from '../core/shop'
 import { ACCOUNTS } from '../users/state'
 import { AI_FOLDER, compose, promptLines, type Ability } from './agents'
@@ -57,7 +57,7 @@ export function recordOf(shop: Shop, { id, ability, prompt, time, error }: Gener
   const word_count = text.replace(/\s/g, '').length
   const head = {
     ...{ id, title, ability, prompt },
-    time: dateText(time, 'YYYY-MM-DD HH:mm'),
+    time: minuteText(time),
     result_type: MEDIA[ability] ? ability : 'text',
     prompt_lines: promptLines(prompt),
   }

@@ -2,7 +2,7 @@ import type { PromoterApplication, StoreApplication, SupplierApplication } from 
 import { refuse } from '../core/call'
 import { DAY, now } from '../core/clock'
 import { defineState, type Shop } from '../core/shop'
-import type { Step } from '../merchant'
+import type { Step } from '../core/step'
 import { ACCOUNTS, userById } from '../users/state'
 import { ENTRY_LEVEL, promote, STORE_LEVELS } from './ladder'
 import { storeMaterials } from './samples'

@@ -2,7 +2,8 @@ import type { BundleItem, getBundles } from '@/api/goods'
 import { percentOf } from '../core/money'
 import { get } from '../core/routes'
 import { BUNDLES, type Bundle } from '../goods/offers'
-import { goodsPicture, mallId, productById, type Product } from '../goods/state'
+import type { Product } from '../goods/product'
+import { goodsPicture, mallId, productById } from '../goods/state'
 
 function itemRecord(bundle: Bundle, product: Product): BundleItem {
   const skus = product.skus.map((sku) => {

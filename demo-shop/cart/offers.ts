@@ -4,9 +4,10 @@ import { ORDER_TYPE } from '../checkout/state'
 import { refuse, type Call } from '../core/call'
 import { percentOf } from '../core/money'
 import { BUNDLES } from '../goods/offers'
-import { productById, skuOf, type Product } from '../goods/state'
+import type { Product } from '../goods/product'
+import { productById, skuOf } from '../goods/state'
 import { unclaimedPrize } from '../lottery/state'
-import type { Offer, Purchase } from './state'
+import type { Offer, Purchase } from './types'
 
 const ACTIVITY_KEYS = {
   secKillId: ORDER_TYPE.flashSale,

@@ -13,16 +13,8 @@ import { isFirstOrder } from '../orders/state'
 import { storeById } from '../stores/state'
 import { userById } from '../users/state'
 import { askedPurchases } from './offers'
-import {
-  addLine,
-  buyNow,
-  cartLines,
-  cartOf,
-  changeLine,
-  linesById,
-  removeLines,
-  type CartLine,
-} from './state'
+import { addLine, buyNow, cartLines, cartOf, changeLine, linesById, removeLines } from './state'
+import type { CartLine } from './types'
 
 const REMOVED = 1
 

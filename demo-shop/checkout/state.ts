@@ -1,4 +1,4 @@
-import type { CartLine } from '../cart/state'
+import type { CartLine } from '../cart/types'
 import { defineState } from '../core/shop'
 
 export const ORDER_TYPE = {

@@ -11,3 +11,5 @@ export const dateText = (seconds: number, format = 'YYYY-MM-DD HH:mm:ss'): strin
   dayjs.unix(seconds).format(format)
 
 export const dayText = (seconds: number): string => dateText(seconds, 'YYYY-MM-DD')
+
+export const minuteText = (seconds: number): string => dateText(seconds, 'YYYY-MM-DD HH:mm')

@@ -1,7 +1,7 @@
 import type { Coupon } from '@/api/coupon'
 import { DAY, dateText, now } from '../core/clock'
 import type { Shop } from '../core/shop'
-import { CATEGORIES } from '../goods/seed'
+import { CATEGORIES } from '../goods/table'
 import { userById } from '../users/state'
 import { heldCoupons, isOffered, isUsable, type CouponIssue, type HeldCoupon } from './state'
 

@@ -1,7 +1,8 @@
 import { refuse } from '../core/call'
 import { DAY, now } from '../core/clock'
 import { defineState, type Shop } from '../core/shop'
-import { GOODS, mallId, type Product } from '../goods/state'
+import type { Product } from '../goods/product'
+import { GOODS, mallId } from '../goods/state'
 import { ACCOUNTS } from '../users/state'
 
 export interface CouponIssue {

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import type * as api from '@/api/dailySign'
-import { dateText } from '../core/clock'
+import { dateText, minuteText } from '../core/clock'
 import { get, post } from '../core/routes'
 import type { Entry } from '../ledgers/state'
 import {
@@ -16,7 +16,7 @@ import {
 
 const signRecord = ({ mark, time, number }: Entry): api.SignRecord => ({
   title: mark,
-  add_time: dateText(time, 'YYYY-MM-DD HH:mm'),
+  add_time: minuteText(time),
   exp_num: SIGN_REWARD.experience,
   number,
 })

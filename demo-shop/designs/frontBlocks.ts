@@ -1,5 +1,5 @@
 import type { Shop } from '../core/shop'
-import { CATEGORIES, categoryName } from '../goods/seed'
+import { CATEGORIES, categoryName } from '../goods/table'
 import type { GoodsName } from '../pictures/goods'
 import { DESIGN } from './ids'
 import { block, box, choice, color, corners, image, list, num, text, type Overrides } from './settings'

@@ -1,6 +1,7 @@
 import type { DiyBlock } from '@/api/diy'
 import type { Shop } from '../core/shop'
-import { GOODS, type Picture } from '../goods/seed'
+import { GOODS } from '../goods/seed'
+import type { Picture } from '../goods/table'
 import { block, box, choice, corners, list, num, select } from './settings'
 
 const FAVOURITES: Picture[] = [

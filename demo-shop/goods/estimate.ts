@@ -6,7 +6,8 @@ import { issueRecord, obstacleTo } from '../coupons/records'
 import { couponCovers, couponSaving, issueById, openIssues, usableCoupons } from '../coupons/state'
 import { userById } from '../users/state'
 import { BUNDLES, promotionsOf, unitSavings, type Bundle, type ShopPromotion } from './offers'
-import { mallId, productById, type Product, type Sku } from './state'
+import type { Product, Sku } from './product'
+import { mallId, productById } from './state'
 
 /** The coupon that saves most, among those the user holds or may take; a held one wins a tie. */
 function bestCoupon(shop: Shop, uid: number, product: Product, amount: number) {

@@ -1,6 +1,7 @@
 import { defineState, type Shop } from '../core/shop'
 import { COUPONS } from '../coupons/state'
-import { GOODS, mallId, type Product, type Sku } from './state'
+import type { Product, Sku } from './product'
+import { GOODS, mallId } from './state'
 
 export interface ShopPromotion {
   id: number

@@ -1,9 +1,10 @@
 import type { Call } from '../core/call'
 import { couponCovers, issueById } from '../coupons/state'
 import { promotionsOf } from './offers'
+import type { Product } from './product'
 import { brandName, labelRecord } from './records'
-import { categoryName } from './seed'
-import { listedProducts, type Product } from './state'
+import { listedProducts } from './state'
+import { categoryName } from './table'
 
 const searchText = (product: Product) =>
   [

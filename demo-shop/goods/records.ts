@@ -5,8 +5,9 @@ import type { Shop } from '../core/shop'
 import { goodShare, reviewRecord, reviewsOf } from '../reviews/state'
 import { isPartner } from '../reports/partners'
 import { favouritesOf } from './history'
-import { BRANDS, LABELS } from './seed'
-import { goodsPicture, mallId, stockOf, VIEWS, type Product } from './state'
+import type { Product } from './product'
+import { goodsPicture, mallId, stockOf, VIEWS } from './state'
+import { BRANDS, LABELS } from './table'
 
 const LABEL_COLOURS = [
   ['#2E7D4F', '#EAF6EE'],

@@ -7,8 +7,8 @@ import { searchesOf } from './history'
 import { promotionsOf } from './offers'
 import { inAskedOrder, matchingProducts, sortedBy, type Order } from './query'
 import { brandName, labelRecord, listItem } from './records'
-import { CATEGORIES } from './seed'
 import { goodsPicture, listedProducts, stockOf } from './state'
+import { CATEGORIES } from './table'
 
 const HOT_KEYWORDS = ['草莓', '牛排', '三文鱼', '有机', '大米', '酸奶', '龙井', '礼盒']
 

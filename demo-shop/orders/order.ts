@@ -2,7 +2,7 @@ import type Big from 'big.js'
 import type { InvoiceRecord } from '@/api/invoice'
 import type { CardBenefitItem, ExpressStep, UserOrder } from '@/api/order'
 import type { PayPart } from '@/api/payment'
-import type { AfterSale } from '../after-sales/record'
+import type { AfterSale } from '../after-sales/sale'
 import { priceOrder, type Bill, type PricedItem } from '../checkout/pricing'
 import { ORDER_TYPE, PRODUCT_TYPE } from '../checkout/state'
 import { dateText, HOUR, now } from '../core/clock'
@@ -10,7 +10,7 @@ import type { Shop } from '../core/shop'
 import type { CouponIssue } from '../coupons/state'
 import { CARD_BENEFITS } from '../goods/offers'
 import { skuOf } from '../goods/state'
-import type { Report } from '../reports/record'
+import type { Report } from '../reports/types'
 
 export interface OrderLine extends PricedItem {
   id: number

@@ -1,5 +1,5 @@
 import type { CouponExchangeDetail, CouponExchangeItem, CouponExchangeRecord } from '@/api/couponExchange'
-import { dateText } from '../core/clock'
+import { dayText, minuteText } from '../core/clock'
 import type { Shop } from '../core/shop'
 import { statusOf } from '../coupons/records'
 import type { CouponIssue } from '../coupons/state'
@@ -7,8 +7,6 @@ import { userById } from '../users/state'
 import { denialOf, type CouponExchange, type CouponOffer } from './state'
 
 const STATUSES = ['未使用', '已使用', '已过期']
-
-export const dayText = (seconds: number) => dateText(seconds, 'YYYY-MM-DD')
 
 const isAmount = (issue: CouponIssue) => issue.coupon_type === 1
 
@@ -52,5 +50,5 @@ export const exchangeRecord = ({ id, offer, copy }: CouponExchange): CouponExcha
   status_text: statusOf(copy),
   valid_text: `有效期至 ${dayText(copy.endTime)}`,
   integral: offer.integral,
-  add_time_str: dateText(copy.addTime, 'YYYY-MM-DD HH:mm'),
+  add_time_str: minuteText(copy.addTime),
 })

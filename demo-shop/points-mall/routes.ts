@@ -1,9 +1,9 @@
 import type * as api from '@/api/couponExchange'
 import type { getPointsMallIndex, getSignStatus } from '@/api/pointsMall'
-import { dateText } from '../core/clock'
+import { dateText, dayText } from '../core/clock'
 import { get, post } from '../core/routes'
 import { userById } from '../users/state'
-import { dayText, exchangeRecord, offerDetail, offerRow } from './records'
+import { exchangeRecord, offerDetail, offerRow } from './records'
 import { buyCoupons, couponExchanges, offerById } from './state'
 
 export const pointsMallRoutes = [

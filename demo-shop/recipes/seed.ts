@@ -1,4 +1,4 @@
-import type { TABLE } from '../goods/seed'
+import type { TABLE } from '../goods/table'
 
 type Goods = keyof typeof TABLE
 

@@ -1,6 +1,6 @@
 import type { PointsMallItem } from '@/api/goods'
 import type { RedPacketOption, UserRedPacket } from '@/api/wallet'
-import { dateText } from '../core/clock'
+import { minuteText } from '../core/clock'
 import type { Shop } from '../core/shop'
 import { userById } from '../users/state'
 import { expiryOf, remainingFor, statusOf, type HeldPacket, type PacketOffer } from './state'
@@ -11,8 +11,6 @@ const STATUS_TEXTS = [
   ['已核销', '已领取'],
   ['已过期', '已过期'],
 ]
-
-const minuteText = (seconds: number) => dateText(seconds, 'YYYY-MM-DD HH:mm')
 
 export function offerRecord(shop: Shop, uid: number, offer: PacketOffer): RedPacketOption {
   const { validDays, ...terms } = offer

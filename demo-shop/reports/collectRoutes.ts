@@ -1,6 +1,6 @@
 import type * as api from '@/api/report'
 import type { Call } from '../core/call'
-import { dateText } from '../core/clock'
+import { minuteText } from '../core/clock'
 import { get, post, put } from '../core/routes'
 import { askedReason, askedReport, runBatch } from './asked'
 import { nameOf, partner } from './partners'
@@ -30,8 +30,6 @@ const byPayer = (payments: Payments) =>
 
 const total = (payments: Payments, key: 'amount' | 'cost' | 'diff') =>
   grouped(payments.map((payment) => payment[key]))
-
-const minuteText = (seconds = 0) => dateText(seconds, 'YYYY-MM-DD HH:mm')
 
 export const collectRoutes = [
   get<typeof api.getReportReceiveList>('report/receive_list', (call) => ({
@@ -98,7 +96,7 @@ export const collectRoutes = [
         order_no: order.order_id,
         status_text: statusText(order),
         create_str: minuteText(order.times.add),
-        receive_str: minuteText(leg.collectedAt),
+        receive_str: minuteText(leg.collectedAt ?? 0),
         receive_amount: leg.amount,
         purchase_amount: cost,
         profit_amount: diff,

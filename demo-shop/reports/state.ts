@@ -1,7 +1,7 @@
 import { refuse } from '../core/call'
 import { now } from '../core/clock'
 import type { Shop } from '../core/shop'
-import type { Step } from '../merchant'
+import type { Step } from '../core/step'
 import { cancelOrder, orders, shipOrder } from '../orders/state'
 import { COMPANY } from './partners'
 import { auditorOf, flowLevel, isInRefund, openLeg, STATUS, statusOf, type ReportedOrder } from './record'

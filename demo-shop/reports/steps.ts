@@ -6,7 +6,8 @@ import { now } from '../core/clock'
 import type { Shop } from '../core/shop'
 import { markPaid, type Order } from '../orders/order'
 import { COMPANY, nameOf, partner, upperOf } from './partners'
-import { auditorOf, flowLevel, isInRefund, openLeg, stands, type Leg, type ReportedOrder } from './record'
+import { auditorOf, flowLevel, isInRefund, openLeg, stands, type ReportedOrder } from './record'
+import type { Leg } from './types'
 
 /** Writes "<who><message>" into the order's log. */
 export function note(shop: Shop, order: ReportedOrder, entry: ReportedOrder['report']['log'][number]): void {

@@ -1,11 +1,12 @@
 import type { BigSource } from 'big.js'
 import type { ReportGoods, ReportOrder, ReportRow, ServiceWait } from '@/api/report'
-import { dateText, HOUR, now } from '../core/clock'
+import { dateText, HOUR, minuteText, now } from '../core/clock'
 import { countOver } from '../core/lists'
 import { sum } from '../core/money'
 import type { Shop } from '../core/shop'
 import { COMPANY, nameOf, partner } from './partners'
-import { flowLevel, logOf, marginOf, STATUS, statusOf, type Leg, type ReportedOrder } from './record'
+import { flowLevel, logOf, marginOf, STATUS, statusOf, type ReportedOrder } from './record'
+import type { Leg } from './types'
 
 const STATUS_TEXTS = {
   [STATUS.placed]: '待上级确认',
@@ -75,7 +76,7 @@ export function reportRecord(shop: Shop, order: ReportedOrder): ReportOrder {
     delivery_id: order.delivery_id ?? '',
     delivery_name: order.delivery_name ?? '',
     delivery_time: order.times.ship ?? 0,
-    add_time_str: dateText(order.times.add, 'YYYY-MM-DD HH:mm'),
+    add_time_str: minuteText(order.times.add),
     chain_names: legs.map((leg) => nameOf(shop, leg.payer)),
     flow_level: flowLevel(order),
     retail_diff: marginOf(order, first).diff,

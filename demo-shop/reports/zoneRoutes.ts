@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import type * as api from '@/api/report'
 import { levelEntryOf } from '../applications/upgrade'
 import { refuse, type Call } from '../core/call'
-import { dateText } from '../core/clock'
+import { dateText, minuteText } from '../core/clock'
 import { countOver } from '../core/lists'
 import { get, post } from '../core/routes'
 import { book } from '../ledgers/state'
@@ -24,7 +24,7 @@ const PERIODS: Record<string, (call: Call) => Period> = {
   custom: (call) => [dayjs(call.text('start')), dayjs(call.text('stop')).endOf('day')],
 }
 
-const finishedAt = ({ times }: ReportedOrder) => dateText(times.take ?? times.add, 'YYYY-MM-DD HH:mm')
+const finishedAt = ({ times }: ReportedOrder) => minuteText(times.take ?? times.add)
 const pointsIn = (earnings: { points: number }[]) => countOver(earnings, ({ points }) => points)
 const amountOf = (payments: { leg: { amount: string } }[]) => grouped(payments.map(({ leg }) => leg.amount))
 

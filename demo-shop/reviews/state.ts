@@ -1,8 +1,9 @@
 import type { ProductReview, Reviewer, ReviewReply } from '@/api/review'
 import { refuse } from '../core/call'
-import { DAY, HOUR, dateText, now } from '../core/clock'
+import { DAY, HOUR, minuteText, now } from '../core/clock'
 import { defineState, type Shop } from '../core/shop'
-import { GOODS, goodsPicture, listedProducts, VIEWS, type Product } from '../goods/state'
+import type { Product } from '../goods/product'
+import { GOODS, goodsPicture, listedProducts, VIEWS } from '../goods/state'
 import { SITE_NAME } from '../site/state'
 import { ACCOUNTS, userById } from '../users/state'
 
@@ -127,7 +128,7 @@ export const goodShare = (list: Review[]): number =>
 export const reviewRecord = (review: Review, uid: number): ProductReview => ({
   id: review.id,
   ...review.author,
-  add_time: dateText(review.time, 'YYYY-MM-DD HH:mm'),
+  add_time: minuteText(review.time),
   star: review.star,
   suk: review.suk,
   reply_score: review.score,
@@ -143,7 +144,7 @@ export const answerRecord = (shop: Shop, answer: ReviewAnswer, viewer: number): 
   id: answer.id,
   uid: answer.uid,
   user: answer.uid ? authorOf(shop, answer.uid) : { nickname: SITE_NAME },
-  create_time: dateText(answer.time, 'YYYY-MM-DD HH:mm'),
+  create_time: minuteText(answer.time),
   content: answer.content,
   praise: answer.likedBy.size,
   is_praise: answer.likedBy.has(viewer),

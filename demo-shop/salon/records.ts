@@ -1,5 +1,5 @@
 import type { SalonEvent, SalonSignup } from '@/api/salon'
-import { dateText } from '../core/clock'
+import { minuteText } from '../core/clock'
 import type { Shop } from '../core/shop'
 import { invoiceablePayments } from '../invoices/payments'
 import { CATEGORIES, type Salon } from './events'
@@ -25,8 +25,6 @@ const VENUE = {
   contact_name: '禾老师',
   contact_phone: '13900000088',
 }
-
-const minuteText = (seconds: number) => dateText(seconds, 'YYYY-MM-DD HH:mm')
 
 const description = (title: string) =>
   `<p>「${title}」由禾岚的老师现场带领，从认识食材讲起，边学边尝，零基础也能轻松跟上。</p>

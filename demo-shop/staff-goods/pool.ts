@@ -1,7 +1,8 @@
 import type * as api from '@/api/staff/productPool'
 import { refuse, type Call } from '../core/call'
 import { get, post, put } from '../core/routes'
-import { products, stockOf, type Product } from '../goods/state'
+import type { Product } from '../goods/product'
+import { products, stockOf } from '../goods/state'
 import { EITHER_SIDE, staffOf } from '../staff/guard'
 
 /** The store's versions of the mall's goods; selling one is showing it. The administrator chooses for the first store. */

@@ -1,8 +1,9 @@
 import type { MerchantGoods, MerchantSpec } from '@/api/staff/goods'
 import { defineState, type Shop } from '../core/shop'
+import type { Product, Sku } from '../goods/product'
 import { labelRecord, listItem } from '../goods/records'
-import { CATEGORIES } from '../goods/seed'
-import { stockOf, type Product, type Sku } from '../goods/state'
+import { stockOf } from '../goods/state'
+import { CATEGORIES } from '../goods/table'
 import { stockCardOf } from './stockCards'
 
 /** The platform categories as staff ticked them, by product. */

@@ -1,6 +1,6 @@
 import type { MerchantCategory, ProductLabel } from '@/api/staff/goods'
 import type { Brand } from '@/api/staff/publishing'
-import { BRANDS, CATEGORIES, LABELS } from '../goods/seed'
+import { BRANDS, CATEGORIES, LABELS } from '../goods/table'
 
 const category = (id: number, cate_name: string, ...children: MerchantCategory[]) => ({
   id,

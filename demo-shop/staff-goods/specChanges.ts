@@ -1,7 +1,8 @@
 import type { MerchantSpec } from '@/api/staff/goods'
 import { refuse } from '../core/call'
 import type { Shop } from '../core/shop'
-import { products, skuOf, type Product } from '../goods/state'
+import type { Product } from '../goods/product'
+import { products, skuOf } from '../goods/state'
 import { stockCardOf } from './stockCards'
 
 type Entry = Partial<MerchantSpec>

@@ -1,6 +1,7 @@
 import { percentOf } from '../core/money'
 import { defineState, type Shop } from '../core/shop'
-import { GOODS, mallId, products, type Product, type Sku } from '../goods/state'
+import type { Product, Sku } from '../goods/product'
+import { GOODS, mallId, products } from '../goods/state'
 
 /** What only staff know of a SKU. Its good stock is the SKU's own `stock`. */
 export interface StockCard {

@@ -1,6 +1,7 @@
 import Big from 'big.js'
 import type { MerchantOrder, MerchantOrderDetail } from '@/api/staff/orders'
-import { isPending, STAGE } from '../after-sales/record'
+import { isPending } from '../after-sales/record'
+import { STAGE } from '../after-sales/sale'
 import type { Shop } from '../core/shop'
 import type { Order, OrderLine } from '../orders/order'
 import { orderRecord, payDeadline, statusOf } from '../orders/records'

@@ -1,6 +1,7 @@
 import type { StaffCalls } from '@/api/staff'
 import type { MerchantRefund, openRefund } from '@/api/staff/afterSales'
-import { APPLY, STAGE, type OrderSale } from '../after-sales/record'
+import { APPLY, type OrderSale } from '../after-sales/record'
+import { STAGE } from '../after-sales/sale'
 import { acceptReturn, findSale, refuseSale } from '../after-sales/state'
 import { refuse, type Call } from '../core/call'
 import { get, post } from '../core/routes'

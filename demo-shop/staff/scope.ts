@@ -1,5 +1,6 @@
 import type { Shop } from '../core/shop'
-import { products, stockOf, type Product } from '../goods/state'
+import type { Product } from '../goods/product'
+import { products, stockOf } from '../goods/state'
 import { orders, type Order } from '../orders/state'
 import type { Staff } from './state'
 

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import type * as api from '@/api/wallet'
-import { dateText, DAY, dayText, now } from '../core/clock'
+import { dateText, DAY, dayText, minuteText, now } from '../core/clock'
 import { countOver } from '../core/lists'
 import { get, post } from '../core/routes'
 import { signedOn, signsOf } from '../daily-sign/state'
@@ -15,7 +15,7 @@ const billRecord = ({ id, mark, pm, number, time }: Entry) => ({
   mark,
   pm,
   number,
-  add_time: dateText(time, 'YYYY-MM-DD HH:mm'),
+  add_time: minuteText(time),
   day: dayText(time),
   time_key: dateText(time, 'YYYY-MM'),
 })

@@ -1,7 +1,8 @@
 import { readdirSync, readFileSync, statSync } from 'node:fs'
 import path from 'node:path'
 
-const SOURCE = path.resolve(import.meta.dirname, '../../src')
+const ROOT = path.resolve(import.meta.dirname, '../..')
+const SOURCE = path.join(ROOT, 'src')
 const LAYERS = [
   'app',
   'pages',
@@ -59,9 +60,7 @@ function chainOf(from, to, seen) {
 function circleOf(file, specifier, seen) {
   const target = fileAt(targetOf(file, specifier))
   const chain = target && chainOf(target, file, seen)
-  return (
-    chain && `This import leads back here: ${chain.map((link) => path.relative(SOURCE, link)).join(' → ')}`
-  )
+  return chain && `This import leads back here: ${chain.map((link) => path.relative(ROOT, link)).join(' → ')}`
 }
 
 /** The nearest folder with a page's own file, which begins with a small letter. */
@@ -87,17 +86,14 @@ function faultOf(file, specifier) {
   return null
 }
 
-/** Lint rule: an import points only down the list of layers, and never in a circle. */
-export const importDirection = {
+/** A lint rule that reports whatever `faultIn` says of an import. */
+const importRule = (faultIn) => ({
   meta: { type: 'problem', schema: [] },
   create(context) {
-    const { filename } = context
     const seen = new Set()
     function check({ type, source }) {
       if (typeof source?.value !== 'string') return
-      const message =
-        faultOf(filename, source.value) ||
-        (type !== 'ImportExpression' && circleOf(filename, source.value, seen))
+      const message = faultIn(context.filename, source.value, { seen, isLazy: type === 'ImportExpression' })
       if (message) context.report({ node: source, message })
     }
     return {
@@ -107,4 +103,11 @@ export const importDirection = {
       ExportNamedDeclaration: check,
     }
   },
+})
+
+export const importRules = {
+  /** An import points only down the list of layers. */
+  direction: importRule(faultOf),
+  /** No chain of imports leads back to its start. */
+  'no-circle': importRule((file, specifier, { seen, isLazy }) => !isLazy && circleOf(file, specifier, seen)),
 }

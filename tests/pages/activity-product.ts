@@ -1,5 +1,5 @@
 import type { Shop } from '#demo/core/shop'
-import type { Picture } from '#demo/goods/seed'
+import type { Picture } from '#demo/goods/table'
 import { GOODS } from '#demo/goods/state'
 import { activityOf, entryId, runFlashSale } from '../support/activities'
 import { tapping, type PageCase } from '../support/pages'

@@ -2,7 +2,7 @@ import { entriesOf } from '#demo/activities/entries'
 import { flashSales } from '#demo/activities/state'
 import { HOUR, now } from '#demo/core/clock'
 import type { Shop } from '#demo/core/shop'
-import type { Picture } from '#demo/goods/seed'
+import type { Picture } from '#demo/goods/table'
 import { ROUTES } from './routes'
 
 /** The id under which a product takes part in a flash sale, a group buy or the newcomer offer. */

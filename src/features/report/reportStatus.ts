@@ -1,7 +1,6 @@
 import type { ReportOrder } from '@/api/report'
+import type { Tone } from '@/components/tones'
 import { toNumber } from '@/utils/values'
-
-export type Tone = 'warning' | 'theme' | 'success' | 'ended' | 'neutral'
 
 interface Status {
   tone: Tone

@@ -1,8 +1,9 @@
 import { recordOrNull } from '@/api/reply'
 import type { Worded } from '@/api/report'
 import type { Id } from '@/api/types'
+import { discountTenths } from '@/features/account/discounts'
 import { formatDate } from '@/utils/dates'
-import { $h, formatMoney } from '@/utils/money'
+import { formatMoney } from '@/utils/money'
 import { twoDigits } from '@/utils/texts'
 import { isOn, type Numeric } from '@/utils/values'
 
@@ -22,8 +23,10 @@ export const briefly = (figure: number) =>
   Number.isInteger(figure) ? String(figure) : formatMoney(figure, 1)
 
 /** "9折" for 90 percent of the price and "8.5折" for 85; nothing without a discount. */
-export const discountText = (percent: number) =>
-  percent > 0 && percent < 100 ? `${briefly($h.Div(percent, 10))}折` : ''
+export function discountText(percent: number): string {
+  const tenths = discountTenths(percent)
+  return tenths ? `${briefly(tenths)}折` : ''
+}
 
 /** The end of an order number that is too long for its row. */
 export function shortOrder(orderNo?: Id | null): string {

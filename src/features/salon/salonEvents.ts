@@ -1,9 +1,8 @@
 import { recordOrNull, recordsOf } from '@/api/reply'
 import type { SalonEvent, SalonSignup } from '@/api/salon'
+import type { Tone } from '@/components/tones'
 import { toastFailure } from '@/services/tips'
 import { parseJson, toNumber } from '@/utils/values'
-
-export type Tone = 'orange' | 'blue' | 'green' | 'red' | 'grey'
 
 export const NO_EVENTS_PICTURE = '/statics/images/noActivity.gif'
 
@@ -17,11 +16,11 @@ export const salonPaging = <Row extends object>() => ({
 })
 
 const STATE_TONES = new Map<string, Tone>([
-  ['报名中', 'orange'],
-  ['报名未开始', 'blue'],
+  ['报名中', 'warning'],
+  ['报名未开始', 'info'],
 ])
 
-export const stateTone = ({ status_text }: SalonEvent): Tone => STATE_TONES.get(status_text) ?? 'grey'
+export const stateTone = ({ status_text }: SalonEvent): Tone => STATE_TONES.get(status_text) ?? 'neutral'
 
 export const hasQuota = ({ quota }: SalonEvent) => toNumber(quota) > 0
 

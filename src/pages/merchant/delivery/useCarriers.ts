@@ -7,19 +7,23 @@ import { useResource, type Resource } from '@/mixins/useResource'
 import { isOn } from '@/utils/values'
 import { DELIVERY_KIND, EXPRESS_RECORD, STATION, type ShipForm } from './shipmentRules'
 
-/** A loaded list with one entry chosen: the first, each time the list is replaced. */
-function usePicker<Entry>(list: Resource<Entry[]>) {
+/** A loaded list with one entry chosen: the first, each time the list is replaced. `row` is for its `PickerRow`. */
+function usePicker<Entry>(list: Resource<Entry[]>, nameOf: (entry: Entry) => string) {
   const index = ref(0)
   const entries = computed(() => list.data ?? [])
   watch(entries, () => (index.value = 0), { flush: 'sync' })
-  return reactive({ index, entries, chosen: computed(() => entries.value[index.value]) })
+  const row = computed(() => ({
+    options: entries.value.map((entry, id) => ({ id, name: nameOf(entry) })),
+    disabled: !entries.value.length,
+  }))
+  return reactive({ index, entries, row, chosen: computed(() => entries.value[index.value]) })
 }
 
 /** Who can carry an order: express companies with their waybills, the shop's staff, the delivery platforms. */
 export function useCarriers(calls: StaffCalls, form: ShipForm, orderNumber: string) {
   let status: Numeric | undefined
   const companyList = useResource(async () => recordsOf((await getExpressCompanies({ status })).data))
-  const companies = usePicker(companyList)
+  const companies = usePicker(companyList, ({ name }) => name)
   watch(
     () => form.curExpress,
     (record) => {
@@ -33,7 +37,10 @@ export function useCarriers(calls: StaffCalls, form: ShipForm, orderNumber: stri
     return com ? recordsOf((await calls.getExpressTemplates({ com })).data?.data) : []
   }
   // Forgotten at once, so that no company's waybill goes out with another company.
-  const templates = usePicker(useResource(fetchTemplates, { silent: true, resetOn: () => companies.chosen }))
+  const templates = usePicker(
+    useResource(fetchTemplates, { silent: true, resetOn: () => companies.chosen }),
+    ({ title }) => title,
+  )
 
   function prefill({ to_name, to_tel, to_add, weight, ...switches }: DeliveryInfo) {
     form.to_name = to_name ?? ''
@@ -50,6 +57,7 @@ export function useCarriers(calls: StaffCalls, form: ShipForm, orderNumber: stri
 
   const staff = usePicker(
     useResource(async () => recordsOf((await calls.getDeliveryStaff()).data), { silent: true }),
+    ({ wx_name }) => wx_name,
   )
 
   return { companyList, companies, templates, staff, info }

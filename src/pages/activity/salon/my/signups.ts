@@ -1,7 +1,7 @@
 import { recordOrNull } from '@/api/reply'
 import { SIGNUP_STATUS, type SalonSignup } from '@/api/salon'
 import type { Id } from '@/api/types'
-import type { Tone } from '@/features/salon/salonEvents'
+import type { Tone } from '@/components/tones'
 import { isPositive } from '@/utils/money'
 import { isOn, sameId, toNumber } from '@/utils/values'
 
@@ -53,13 +53,17 @@ export const whyNoCode = (signup: SalonSignup) =>
   isIn(signup, cancelled) ? '该报名已取消' : '该核销码不可用'
 
 export function codeState(signup: SalonSignup): { text: string; tone: Tone } {
-  if (isIn(signup, writtenOff)) return { text: '已核销', tone: 'grey' }
-  if (isIn(signup, cancelled)) return { text: '已取消', tone: 'red' }
-  return isExpired(signup) ? { text: '已过期', tone: 'red' } : { text: '未核销', tone: 'orange' }
+  if (isIn(signup, writtenOff)) return { text: '已核销', tone: 'neutral' }
+  if (isIn(signup, cancelled)) return { text: '已取消', tone: 'ended' }
+  return isExpired(signup) ? { text: '已过期', tone: 'ended' } : { text: '未核销', tone: 'warning' }
 }
 
-const LIST_TONES: Record<string, Tone> = { [pending]: 'orange', [successful]: 'green', [rejected]: 'red' }
-const PROGRESS_TONES: Record<string, Tone> = { [rejected]: 'red', [cancelled]: 'grey' }
+const LIST_TONES: Record<string, Tone> = {
+  [pending]: 'warning',
+  [successful]: 'success',
+  [rejected]: 'ended',
+}
+const PROGRESS_TONES: Record<string, Tone> = { [rejected]: 'ended', [cancelled]: 'neutral' }
 
-export const listTone = ({ status }: SalonSignup) => LIST_TONES[status] ?? 'grey'
-export const progressTone = ({ status }: SalonSignup) => PROGRESS_TONES[status] ?? 'orange'
+export const listTone = ({ status }: SalonSignup) => LIST_TONES[status] ?? 'neutral'
+export const progressTone = ({ status }: SalonSignup) => PROGRESS_TONES[status] ?? 'warning'
