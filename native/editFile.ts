@@ -1,7 +1,7 @@
 import { readFileSync, writeFileSync } from 'node:fs'
 
 /** What to find, and what to put in its place; "$&" stands for the text found. */
-export type Edit = [pattern: RegExp, replacement: string]
+type Edit = [pattern: RegExp, replacement: string]
 
 /** Edits a generated file. A pattern that finds nothing means that the template changed, and stops the run. */
 export function editFile(file: string, edits: Edit[]): void {

@@ -15,7 +15,7 @@ export interface OrderSale {
   sale: AfterSale
 }
 
-export type Application = Partial<Pick<AfterSale, 'apply_type' | 'reason' | 'note' | 'pictures' | 'time'>>
+type Application = Partial<Pick<AfterSale, 'apply_type' | 'reason' | 'note' | 'pictures' | 'time'>>
 
 const holdsGoods = (sale: AfterSale) => !sale.withdrawn && sale.stage !== STAGE.refused
 

@@ -7,7 +7,7 @@ import { AI_FOLDER, compose, promptLines, type Ability } from './agents'
 
 export const CLIP_SECONDS = 5
 
-export interface Generation {
+interface Generation {
   id: number
   uid: number
   ability: Ability

@@ -7,7 +7,7 @@ import { ACCOUNTS } from '../users/state'
 import { AGENTS } from './agents'
 import { addGeneration, CLIP_SECONDS, SEEDED_VIDEOS, VIDEO_FAILURE } from './records'
 
-export interface VideoTask {
+interface VideoTask {
   id: number
   uid: number
   prompt: string

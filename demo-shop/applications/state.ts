@@ -30,7 +30,7 @@ export type Application<Of extends Kind = Kind> = Extract<Submission, { kind: Of
 }
 
 /** Oldest first. The partner stores were admitted long ago. */
-export const applications = defineState((shop): Application[] =>
+const applications = defineState((shop): Application[] =>
   [ACCOUNTS.storeOwner, ACCOUNTS.middleStore, ACCOUNTS.lowerStore].map(({ uid, phone }, index) => {
     const { real_name: name = '', nickname } = userById(shop, uid)
     const system_name = index ? nickname : '禾岚优选 西湖店'

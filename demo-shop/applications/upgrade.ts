@@ -7,7 +7,7 @@ import { levelAbove, levelGoods, type Results, type StoreLevel } from './ladder'
 import { applicationsOf, STATUS } from './state'
 
 /** Last month's results by uid. The top store has earned its next level. */
-export const monthResults = defineState(
+const monthResults = defineState(
   () =>
     new Map<number, Results>([
       [ACCOUNTS.storeOwner.uid, { amount: 126_800, orders: 236 }],

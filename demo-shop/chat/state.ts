@@ -15,7 +15,7 @@ export const AGENTS = {
 
 type Agent = typeof AGENTS.first
 
-export interface Message {
+interface Message {
   id: number
   /** The shopper whose conversation it belongs to. */
   customer: number

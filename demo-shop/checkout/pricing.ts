@@ -15,7 +15,7 @@ import { storeById } from '../stores/state'
 import { userById } from '../users/state'
 import { checkoutSettings, ORDER_TYPE, PRODUCT_TYPE } from './state'
 
-export interface Choices {
+interface Choices {
   /** 1 express, 3 a store's order. Without one there is no postage, as in the cart. */
   shippingType?: number
   storeId?: number

@@ -3,7 +3,7 @@ import type { Call } from './call'
 type Operation = (...args: never[]) => Promise<{ data: unknown }>
 
 /** The `data` that one of the app's API functions expects. */
-export type DataOf<Op extends Operation> = Awaited<ReturnType<Op>>['data']
+type DataOf<Op extends Operation> = Awaited<ReturnType<Op>>['data']
 
 export interface Route {
   method: string

@@ -1,4 +1,4 @@
-export interface RecordedCall {
+interface RecordedCall {
   method: string
   /** The path under /api/, without its query. */
   path: string

@@ -23,7 +23,7 @@ export const LABEL_GROUPS = [
 ]
 
 /** What staff keep about a user. */
-export interface CustomerFile {
+interface CustomerFile {
   groupId: number
   labelIds: number[]
   birthday: string

@@ -65,7 +65,7 @@ const ACTIVITIES = {
   },
 }
 
-export type ActivityName = keyof typeof ACTIVITIES
+type ActivityName = keyof typeof ACTIVITIES
 export const ACTIVITY_NAMES = Object.keys(ACTIVITIES) as ActivityName[]
 
 /** One of the four framed activity blocks, by default a list of three goods in the theme's colours. */

@@ -6,7 +6,7 @@ import { ordersOf } from '../orders/state'
 import { ACCOUNTS, users, type User } from '../users/state'
 
 /** Somebody who is bound under an inviter. */
-export interface Invitee {
+interface Invitee {
   uid: number
   inviter: number
   nickname: string
@@ -32,7 +32,7 @@ const FRIENDS: [nickname: string, inviter: number, orderCount: number, spent: st
 ]
 
 /** The distributor's friends and theirs, who have no account to sign on with. */
-export const friends = defineState((shop): Invitee[] =>
+const friends = defineState((shop): Invitee[] =>
   FRIENDS.map(([nickname, inviter, orderCount, spent], index) => ({
     ...{ nickname, inviter, orderCount, spent },
     uid: FIRST_FRIEND + index,

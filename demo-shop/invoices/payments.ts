@@ -8,7 +8,7 @@ import { ownTitle } from './titles'
 type Kind = 'recharge' | 'salon'
 
 /** A paid recharge or training sign-up, which can be invoiced once. */
-export interface InvoiceablePayment {
+interface InvoiceablePayment {
   kind: Kind
   /** The recharge's or the sign-up's id. */
   id: number

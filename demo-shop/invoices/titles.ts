@@ -4,7 +4,7 @@ import { dateText } from '../core/clock'
 import { defineState, type Shop } from '../core/shop'
 import { ACCOUNTS } from '../users/state'
 
-export interface Title extends InvoiceTitle {
+interface Title extends InvoiceTitle {
   id: number
   uid: number
 }

@@ -4,7 +4,7 @@ import { defineState, type Shop } from '../core/shop'
 import { book } from '../ledgers/state'
 import { userById } from '../users/state'
 
-export type Tier = Required<MemberCardType>
+type Tier = Required<MemberCardType>
 
 /** The cheaper one comes first. */
 export const TIERS = {

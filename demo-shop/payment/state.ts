@@ -16,7 +16,7 @@ export const payChannels = defineState((): PayChannelStatus[] => [
 ])
 
 /** Anything that the cashier pays for. */
-export interface Payable {
+interface Payable {
   amount: string
   /** How the balance's ledger records it; as a purchase of goods unless given. */
   reason?: Reason

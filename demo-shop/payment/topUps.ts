@@ -9,7 +9,7 @@ import { ACCOUNTS, userById, type User } from '../users/state'
 import { pay } from './state'
 
 /** A recharge or a membership that waits at the cashier. */
-export interface TopUp {
+interface TopUp {
   number: string
   kind: 'recharge' | 'vip'
   uid: number

@@ -12,7 +12,7 @@ const FIRST_STORE_ID = 100
 const STORE_NAMES: Record<number, string> = { [ACCOUNTS.storeOwner.uid]: '嘉禾优选' }
 
 /** What a store leaves for its lower stores to reach it. `wechat` is a phone number. */
-export interface Payee {
+interface Payee {
   wechat: string
   qrcode: string
 }

@@ -7,7 +7,7 @@ import { GOODS, goodsPicture, listedProducts, VIEWS } from '../goods/state'
 import { SITE_NAME } from '../site/state'
 import { ACCOUNTS, userById } from '../users/state'
 
-export interface ReviewAnswer {
+interface ReviewAnswer {
   id: number
   /** 0 for the merchant. */
   uid: number
@@ -19,7 +19,7 @@ export interface ReviewAnswer {
   followUp?: ReviewAnswer
 }
 
-export interface Review {
+interface Review {
   id: number
   /** The id of the mall's version. */
   productId: number

@@ -10,7 +10,7 @@ import { defineState, type Shop } from '../core/shop'
 export const SITE_NAME = '禾岚食品优选'
 
 /** What the shop's owner sets in the back office. Tests change it in place. */
-export interface Site {
+interface Site {
   theme: number
   navigation: number
   /** Ready to show, but switched off until its `status` is 1. */

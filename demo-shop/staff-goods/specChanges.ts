@@ -8,7 +8,7 @@ import { stockCardOf } from './stockCards'
 type Entry = Partial<MerchantSpec>
 
 /** Checks one entry, and gives what saves it. Nothing is saved until every entry has passed. */
-export type SpecChange = (shop: Shop, product: Product, entry: Entry) => () => void
+type SpecChange = (shop: Shop, product: Product, entry: Entry) => () => void
 
 export const amountOf = (value: unknown): string =>
   Number(value ?? 0) >= 0 ? Number(value ?? 0).toFixed(2) : refuse('请填写正确的金额')

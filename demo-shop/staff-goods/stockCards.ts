@@ -4,7 +4,7 @@ import type { Product, Sku } from '../goods/product'
 import { GOODS, mallId, products } from '../goods/state'
 
 /** What only staff know of a SKU. Its good stock is the SKU's own `stock`. */
-export interface StockCard {
+interface StockCard {
   cost: string
   /** The bounds of a store's price for its version; "0.00" is no bound. */
   price_range_min: string

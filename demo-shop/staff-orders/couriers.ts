@@ -4,12 +4,12 @@ import { defineState, type Shop } from '../core/shop'
 import type { Order, Shipment } from '../orders/order'
 import { ACCOUNTS, userById } from '../users/state'
 
-export interface StoreCourier extends Courier {
+interface StoreCourier extends Courier {
   store_id: number
 }
 
 /** Only the first has an account to sign on with. */
-export const couriers = defineState((shop): StoreCourier[] => {
+const couriers = defineState((shop): StoreCourier[] => {
   const { uid, phone, avatar, real_name = '' } = userById(shop, ACCOUNTS.courier.uid)
   const portrait = (n: number) => shop.url(`/uploads/avatars/${n}.svg`)
   return [

@@ -9,7 +9,7 @@ import { ordersFor } from '../staff/scope'
 import { findStaff, type Staff } from '../staff/state'
 
 /** A part of an order that left on its own. */
-export interface Package {
+interface Package {
   order_id: string
   /** How many pieces of each line, by the line's id. */
   pieces: Record<number, number>
@@ -18,7 +18,7 @@ export interface Package {
 }
 
 /** What staff keep about an order and the shopper does not see. */
-export interface Handling {
+interface Handling {
   remark: string
   /** 0 when no supplier ships it. */
   supplier_id: number

@@ -5,7 +5,7 @@ import { paidBetween, periodStart } from '../staff/figures'
 import type { Taking } from './takings'
 
 /** In Unix seconds; the end is not part of it. */
-export type Period = [from: number, to: number]
+type Period = [from: number, to: number]
 
 const LONGEST = 366 * DAY
 

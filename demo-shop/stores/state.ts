@@ -2,7 +2,7 @@ import type { ShopStore } from '@/api/store'
 import { refuse } from '../core/call'
 import { defineState, type Shop } from '../core/shop'
 
-export interface Store extends ShopStore {
+interface Store extends ShopStore {
   latitude: number
   longitude: number
   delivery_type: string[]

@@ -17,7 +17,7 @@ export interface Usable {
   left: number
 }
 
-export interface WriteOffEntry {
+interface WriteOffEntry {
   id: number
   order: Order
   goods: CartItem

@@ -44,7 +44,7 @@ export interface NewcomerOffer {
   newcomer_integral?: Numeric | []
 }
 
-export type Rankings = Partial<Record<'sales' | 'collect' | 'star', ActivityGoods[]>>
+type Rankings = Partial<Record<'sales' | 'collect' | 'star', ActivityGoods[]>>
 
 /** `seckillTimeIndex` names the current slot, or is -1. */
 export const getSeckillSlots = () =>

@@ -62,14 +62,14 @@ export type RefundRow = Pick<
   | 'cartInfo'
 >
 
-export interface RefundListQuery extends Paging {
+interface RefundListQuery extends Paging {
   /** 5 pending, 4 refunded, "" all. */
   refund_type: Numeric
   search: string
 }
 
 /** A line of an order with the pieces that can still be refunded. */
-export interface RefundableRow {
+interface RefundableRow {
   id: Id
   cart_id: Id
   cart_type: Numeric
@@ -88,7 +88,7 @@ export interface RefundLine extends CartItem {
   writeTruePrice?: Money
 }
 
-export interface RefundPreview {
+interface RefundPreview {
   _status?: OrEmpty<OrderStatusInfo>
   cartInfo: RefundLine[]
   /** Not 0 once goods of the order are in after-sales. */
@@ -110,7 +110,7 @@ export interface RefundApplication {
   refund_price: number
 }
 
-export interface ReturnShipment {
+interface ReturnShipment {
   id: Id
   refund_express: string
   refund_express_name: string

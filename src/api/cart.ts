@@ -109,7 +109,7 @@ export interface CartAddReply {
   cartNum?: Numeric
 }
 
-export interface SetCartNumRequest {
+interface SetCartNumRequest {
   product_id: Id
   num: Numeric
   /** 1 adds `num`, 0 takes it away, -1 makes it the quantity. */
@@ -121,7 +121,7 @@ export interface SetCartNumRequest {
   new?: number
 }
 
-export interface ResetCartRequest {
+interface ResetCartRequest {
   /** The line that gets another SKU. */
   id: Id
   product_id: Id
@@ -147,7 +147,7 @@ export interface CartListGroup {
   promotions?: CartPromotion[]
 }
 
-export interface CartListQuery extends Paging {
+interface CartListQuery extends Paging {
   /** 1 fills the reply's `valid`, 0 its `invalid`. */
   status: number
   store_id?: Id
@@ -179,7 +179,7 @@ export interface SuggestedCoupon {
   used?: { id: number } | { id: number }[] | null
 }
 
-export interface CartComputation {
+interface CartComputation {
   deduction: CartDeduction
   coupon?: OrEmpty<SuggestedCoupon>
   /** Whether the shopper holds the paid membership, and what it would save. */

@@ -11,7 +11,7 @@ import type { Flag, Id, Money, Numeric, OrEmpty } from './types'
 export const OUT_OF_RANGE_MESSAGE = '地址有误、商家自配未开启、不在配送范围内!'
 
 /** The lines being bought. */
-export interface CheckoutLines {
+interface CheckoutLines {
   /** Their ids, joined by ",". */
   cartId: string
   /** 1 when they were made by buying at once. */
@@ -157,7 +157,7 @@ export interface OrderCreateRequest extends CheckoutDelivery {
   quitUrl: string
 }
 
-export interface AddOnQuery {
+interface AddOnQuery {
   store_id: Id
   poorDeliveryPrice: Money
   is_recommend: number

@@ -64,7 +64,7 @@ export interface LotteryInfo {
 }
 
 /** The ids of the lotteries offered after paying and after a review; 0 for none. */
-export interface LotteryUse {
+interface LotteryUse {
   order_pay_lottery: Numeric
   order_evaluate_lottery: Numeric
 }

@@ -3,7 +3,7 @@ import { path } from './path'
 import { NO_AUTH, request } from './request'
 import type { Numeric, OrEmpty, Paging } from './types'
 
-export type CouponCounts = Partial<Record<'not_used' | 'used' | 'expired', Numeric>>
+type CouponCounts = Partial<Record<'not_used' | 'used' | 'expired', Numeric>>
 
 export const getCouponsNum = () => request.get<OrEmpty<CouponCounts>>('coupons/user/num', {}, NO_AUTH)
 

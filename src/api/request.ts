@@ -6,7 +6,7 @@ import { NOT_SIGNED_IN, openEnvelope } from './envelope'
 import { REFUSED_PATH } from './path'
 import type { ApiResponse } from './types'
 
-export interface RequestOptions {
+interface RequestOptions {
   /** The call may go out without a login. The token is still sent when there is one. */
   noAuth?: boolean
   /** Resolve whatever the status, unless the site is suspended. */
@@ -88,7 +88,7 @@ async function sharedExchange(path: string, method: string, data: object, option
 export const stopSharingReads = () => pendingRequests.clear()
 
 /** Resolves with the envelope; rejects with a text or a record with `msg` (see `errorText`). */
-export async function sendRequest<T>(
+async function sendRequest<T>(
   path: string,
   method: string,
   data: object = {},

@@ -44,7 +44,7 @@ export interface ReviewedProduct {
 }
 
 /** The stars, the member facts and the viewer's like lie beside the review here, not in it. */
-export interface ReviewDetail {
+interface ReviewDetail {
   reply?: OrEmpty<ProductReview & { /** The number of replies. */ comment_sum?: Numeric }>
   user?: OrEmpty<Reviewer>
   product?: OrEmpty<ReviewedProduct>

@@ -27,7 +27,7 @@ export interface CaptchaAnswer {
 
 export type SmsType = 'register' | 'login' | 'reset' | 'supplier' | 'agent'
 
-export interface SmsRequest {
+interface SmsRequest {
   phone: string
   type: SmsType
   key: string
@@ -50,7 +50,7 @@ export interface Referred {
   spread_spid?: Id
 }
 
-export interface Credentials {
+interface Credentials {
   /** An account name or a phone. */
   account: string
   password: string

@@ -35,12 +35,12 @@ export interface ShopStore {
 }
 
 /** Both are sent as empty texts while the position is unknown. */
-export interface PositionQuery {
+interface PositionQuery {
   latitude?: Numeric
   longitude?: Numeric
 }
 
-export interface StoreListQuery extends PositionQuery, Paging {
+interface StoreListQuery extends PositionQuery, Paging {
   product_id?: Id
   is_store?: Numeric
   /** 1 for a flash-sale product. */

@@ -2,7 +2,7 @@ import { uploadFile } from '@/platform/transfer'
 import { apiUrl, readReply, requestHeaders, requireLogin } from './request'
 
 /** The shopper's path answers with `url`, the staff's with `src`. */
-export interface UploadedImage {
+interface UploadedImage {
   url?: string
   src?: string
   /** Some replies carry only this, the picture's path. */

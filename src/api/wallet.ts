@@ -34,7 +34,7 @@ export interface ConsumptionRecord {
   price: Money
 }
 
-export interface IntegralRecord extends BillRecord {
+interface IntegralRecord extends BillRecord {
   id: number
   is_frozen?: Flag
 }

@@ -10,7 +10,7 @@ export type Payee = Record<
 >
 
 /** The terms of a withdrawal, and the payee that the user gave last time. */
-export interface ExtractBankInfo extends Partial<Payee> {
+interface ExtractBankInfo extends Partial<Payee> {
   extractBank: string[]
   minPrice: Money
   /** In percent. */
@@ -46,7 +46,7 @@ export interface WithdrawalRecord {
 export type ExtractTotals = Partial<Record<'price' | 'priced', Money>>
 
 /** A transfer to the user's WeChat change that waits to be accepted. */
-export interface ExtractTransferDetail {
+interface ExtractTransferDetail {
   extract_price: Money
   extract_fee?: Money
   /** In percent. */

@@ -1,13 +1,14 @@
 import { watch } from 'vue'
 import { tabBarBadges } from '@/platform/systemBars'
 import { useAppStore, useIndexDataStore } from '@/store'
+import { badgeText } from '@/utils/texts'
 import { toNumber } from '@/utils/values'
 
 const BADGE_TAB = 3
 const BADGE_DELAY = 300
 
 function showBadge(count: number) {
-  if (count > 0) tabBarBadges.set(BADGE_TAB, count > 99 ? '99+' : String(count))
+  if (count > 0) tabBarBadges.set(BADGE_TAB, badgeText(count))
   else tabBarBadges.delete(BADGE_TAB)
 }
 

@@ -19,7 +19,7 @@ export interface ActionOptions extends FailureOptions {
   needs?: Prerequisite | Prerequisite[]
 }
 
-export interface Action<Args extends unknown[]> {
+interface Action<Args extends unknown[]> {
   (...args: Args): Promise<void>
   readonly busy: boolean
   /** Something that it `needs` is loading or has failed. */

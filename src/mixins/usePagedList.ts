@@ -5,7 +5,7 @@ import { listOf, toNumber, type Numeric } from '@/utils/values'
 import { failureHandler, scheduleLoads, type LoadOptions } from './loadOptions'
 import { useLatest } from './useLatest'
 
-export interface PagedListOptions<Data> extends LoadOptions {
+interface PagedListOptions<Data> extends LoadOptions {
   /** A ref may only change together with a reset. */
   limit: MaybeRef<number>
   /** Where the total lies, for lists that end by count. Without a total, a list ends on a short page. */

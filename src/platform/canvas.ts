@@ -3,7 +3,7 @@ import { dataUrlOf, readFile } from './transfer'
 export type Pen = CanvasRenderingContext2D
 export type Box = readonly [x: number, y: number, width: number, height: number]
 
-export interface TextStyle {
+interface TextStyle {
   size: number
   color: string
   bold?: boolean

@@ -1,6 +1,6 @@
 import DOMPurify from 'dompurify'
 
-export interface HtmlOptions {
+interface HtmlOptions {
   /** Inline styles by tag name. They win over the markup's own. */
   tagStyle?: Readonly<Record<string, string>>
   /** The `class` attributes that may stay. Any other could borrow the app's own styles. */

@@ -1,6 +1,6 @@
 import { onNextTap } from './input'
 
-export interface FileChoice {
+interface FileChoice {
   /** The media types to offer, such as "image/*". */
   accept: string
   multiple?: boolean

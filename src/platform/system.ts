@@ -1,6 +1,6 @@
 import { isNative, shell, type ShellName } from './shell'
 
-export interface SystemInfo {
+interface SystemInfo {
   platform: ShellName
   /** The major version of iOS; 0 on any other platform. */
   iosVersion: number

@@ -1,7 +1,7 @@
 import { NETWORK_TIMEOUT } from './network'
 import { isNative } from './shell'
 
-export interface FileUpload {
+interface FileUpload {
   url: string
   headers: Record<string, string>
   /** The form field of the file. */
@@ -11,7 +11,7 @@ export interface FileUpload {
   fields?: Record<string, string | number>
 }
 
-export interface UploadResponse {
+interface UploadResponse {
   statusCode: number
   body: string
 }

@@ -1,6 +1,6 @@
 import { NETWORK_TIMEOUT } from './network'
 
-export interface SocketHandlers {
+interface SocketHandlers {
   onOpen(): void
   onMessage(text: string): void
   /** Called once, when the connection fails, times out or is closed by the other side. */

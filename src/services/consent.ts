@@ -3,7 +3,7 @@ import { storage } from '@/platform/storage'
 import { globalBus } from '@/utils/event_hub'
 
 /** The version of the terms. Changing it asks every user again. */
-export const privacyVersion = '2026-12-09'
+const privacyVersion = '2026-12-09'
 
 const AGREED_VERSION = 'app_privacy_agreed_version'
 

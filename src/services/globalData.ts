@@ -1,6 +1,6 @@
 import type { Id } from '@/api/types'
 
-export interface GlobalData {
+interface GlobalData {
   /** The user whose link brought this one here; sign-on sends it as `spread_spid`. */
   spid: Id
   /** The spread code, sent as `spread_code`. */

@@ -7,7 +7,7 @@ import { globalBus } from '@/utils/event_hub'
 import { isPlainObject, type Numeric } from '@/utils/values'
 import { globalData } from './globalData'
 
-export interface SocketFrame {
+interface SocketFrame {
   type: string
   data?: object
   form_type?: number
@@ -42,7 +42,7 @@ function announce(text: string) {
 }
 
 /** The one connection of the customer-service chat. */
-export class ChatSocket {
+class ChatSocket {
   private connection?: SocketConnection
   private ping?: ReturnType<typeof setInterval>
 

@@ -5,7 +5,7 @@ import { chooseImages, downscaleImage, imageFile } from '@/platform/images'
 import { readFile } from '@/platform/transfer'
 import { errorText } from '@/utils/errorText'
 
-export interface UploadTarget {
+interface UploadTarget {
   /** How many pictures may be chosen; 1 by default. */
   count?: number
   /** The API path; the shopper's by default. */
@@ -15,7 +15,7 @@ export interface UploadTarget {
 }
 
 /** The server's reply, with the picture's address under both of the names that it goes by. */
-export type UploadReply = ApiResponse<{ url: string; src: string }>
+type UploadReply = ApiResponse<{ url: string; src: string }>
 
 interface Callbacks {
   onSuccess?: (reply: UploadReply) => void

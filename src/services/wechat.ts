@@ -1,14 +1,14 @@
 import { isCancelled, requestPayment } from '@/platform/providers'
 import { errorText } from '@/utils/errorText'
 
-export interface WeChatShareData {
+interface WeChatShareData {
   desc: string
   title: string
   link: string
   imgUrl: string
 }
 
-export type WeChatAddress = Record<
+type WeChatAddress = Record<
   | 'userName'
   | 'telNumber'
   | 'provinceName'

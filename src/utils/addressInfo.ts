@@ -1,4 +1,4 @@
-export interface ParsedAddress {
+interface ParsedAddress {
   province: string
   city: string
   district: string

@@ -1,6 +1,6 @@
 import { getCurrentScope, onScopeDispose } from 'vue'
 
-export interface DebounceOptions {
+interface DebounceOptions {
   /** The pause, in ms, that ends a burst. */
   wait?: number
   /** Run the first call of a burst at once (for taps) in place of the last one after it (for typing). */

@@ -29,7 +29,7 @@ export interface ReceivableOrder extends ReportRow, ServiceWait {
   diff?: Money
 }
 
-export interface ReceiveDetail {
+interface ReceiveDetail {
   submitter?: OrEmpty<SubmitterInfo>
   sum?: Money
   list?: ReceivableOrder[]
@@ -52,7 +52,7 @@ export interface HistoryGroup {
   count: Numeric
 }
 
-export interface HistoryOrder {
+interface HistoryOrder {
   order_no: string
   status_text?: string
   create_str?: string
@@ -64,7 +64,7 @@ export interface HistoryOrder {
   profit_amount: Money
 }
 
-export interface HistoryDetail {
+interface HistoryDetail {
   /** Stands in for a missing `sum_receive`. */
   sum?: Money
   sum_receive?: Money

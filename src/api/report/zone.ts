@@ -49,7 +49,7 @@ export interface InvitationStore {
   wechat_qrcode?: string
 }
 
-export interface ReportFlow {
+interface ReportFlow {
   /** "report" when buying the product is a purchase to declare to the upper store. */
   flow: string
   contact?: ReportContact

@@ -15,7 +15,7 @@ export interface StaffRefundDetail extends MerchantOrderDetail, Omit<RefundOrder
   _refund_time?: string
 }
 
-export interface StaffRefundQuery extends Paging {
+interface StaffRefundQuery extends Paging {
   /** The search text. */
   order_id: string
   /** 5 pending, 0 under review, 2 awaiting the goods, 6 finished. */
@@ -26,7 +26,7 @@ export interface StaffRefundQuery extends Paging {
 }
 
 /** `type` 1 pays `price` back, 2 refuses. */
-export interface RefundDecision {
+interface RefundDecision {
   order_id: Id
   type: 1 | 2
   stock_in_type: number

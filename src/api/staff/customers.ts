@@ -4,7 +4,7 @@ import { request, stopSharingReads } from '../request'
 import type { Flag, Id, Money, Numeric, Paging } from '../types'
 import type { StaffSide } from './mode'
 
-export interface CustomerQuery extends Partial<Paging> {
+interface CustomerQuery extends Partial<Paging> {
   nickname?: string
   group_id?: Id
   level?: Id
@@ -50,17 +50,17 @@ export interface CustomerDetail extends Customer {
   coupon_num: Numeric
 }
 
-export interface CustomerGroup {
+interface CustomerGroup {
   id: Id
   group_name: string
 }
 
-export interface CustomerLevel {
+interface CustomerLevel {
   id: Id
   name: string
 }
 
-export interface CustomerLabelGroup {
+interface CustomerLabelGroup {
   name: string
   label?: CustomerLabel[] | null
 }
@@ -68,7 +68,7 @@ export interface CustomerLabelGroup {
 /** 1 adds, 2 takes away. */
 export type Direction = 1 | 2
 
-export interface AssetChange {
+interface AssetChange {
   status: Direction
   number: number
   /** 0 points, 1 balance. */

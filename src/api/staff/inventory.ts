@@ -44,7 +44,7 @@ export interface SavedCount {
   product_detail: SavedLine[]
 }
 
-export interface CountQuery extends Paging {
+interface CountQuery extends Paging {
   keyword: string
   status: CountStatus | ''
   /** "YYYY/MM/DD HH:mm:ss-YYYY/MM/DD HH:mm:ss", or empty. */

@@ -60,7 +60,7 @@ export interface BookingForm {
   remark: string
 }
 
-export interface BookingRequest extends BookingForm {
+interface BookingRequest extends BookingForm {
   /** One for each unit; "" where nobody is chosen. */
   service_staff_id: Id[]
   productId: Id

@@ -24,7 +24,7 @@ export interface TrendPoint {
   num: Numeric
 }
 
-export interface DailyFigures {
+interface DailyFigures {
   time: string
   count: Numeric
   price: Money
@@ -56,7 +56,7 @@ export interface StoreTrendPoint extends Partial<TrendPoint> {
   number: Numeric
 }
 
-export interface StoreDay {
+interface StoreDay {
   day: string
   count: Numeric
   price: Money
@@ -90,7 +90,7 @@ export interface RegionFigure {
   growth_rate: Numeric
 }
 
-export interface RegionTrend {
+interface RegionTrend {
   categories: string[]
   series: { name: string; data: Numeric[] }[]
 }
@@ -108,7 +108,7 @@ export interface SalesShare {
   value: Numeric
 }
 
-export interface RegionRanking {
+interface RegionRanking {
   ranking: RankedStore[]
   chart?: OrEmpty<{ bing_data: SalesShare[] }>
 }

@@ -50,7 +50,7 @@ export interface FoundRecord {
 }
 
 /** One line of one write-off. The lines of a write-off share their `time`. */
-export interface WriteOffRecord {
+interface WriteOffRecord {
   id: Id
   time: string
   add_time: string

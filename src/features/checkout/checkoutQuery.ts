@@ -56,7 +56,7 @@ const CARRIED_KEYS = [
   'invoice_id',
 ] as const
 
-export type CarriedCheckoutQuery = Partial<Record<(typeof CARRIED_KEYS)[number], string>>
+type CarriedCheckoutQuery = Partial<Record<(typeof CARRIED_KEYS)[number], string>>
 
 const flatten = (query: CheckoutQuery) => ({ ...query, cartId: query.cartId?.toString() })
 

@@ -16,7 +16,7 @@ export const FIRST_TABS = { homeComb: 0, tabNav: 0 }
 export type TabHeader = keyof typeof FIRST_TABS
 
 /** What a designed page tells its blocks, and what they can ask of it. It is reactive. */
-export interface DesignHost {
+interface DesignHost {
   /** The page has a title bar of its own, so a header leaves no room for the status bar. */
   readonly special: boolean
   /** Scrolled further than 10 px. */

@@ -3,7 +3,7 @@ import type { LoadOptions } from '@/mixins/loadOptions'
 import { usePagedList } from '@/mixins/usePagedList'
 import { onReachBottom } from '@/platform/navigation'
 
-export interface HotProductsOptions extends LoadOptions {
+interface HotProductsOptions extends LoadOptions {
   /** Whether reaching the page's bottom loads more just now. Default: always. */
   pagesWhen?: () => boolean
   /** Ask a single time, for four goods. */

@@ -2,7 +2,7 @@ import type { PayResult, PayStatus } from '@/api/payment'
 import type { ApiResponse } from '@/api/types'
 import { requestPayment, type PayProvider } from '@/platform/providers'
 
-export interface PayOutcome {
+interface PayOutcome {
   /** "open": nothing was settled, and the user may try again where they are. */
   state: 'succeeded' | 'failed' | 'open'
   /** What to tell the user. */

@@ -1,6 +1,6 @@
 import type { UserRedPacket } from '@/api/wallet'
 
-export type PacketState = 'waiting' | 'collected' | 'expired'
+type PacketState = 'waiting' | 'collected' | 'expired'
 
 /** Only the numbers 0 and 1 count: a status in any other form shows no code. */
 export const packetState = ({ status }: Pick<UserRedPacket, 'status'>): PacketState =>

@@ -3,7 +3,7 @@ import { $h, groupedMoney, sumMoney, type Amount } from '@/utils/money'
 const LEADING_NUMBER = /^\s*\+?(-?(?:\d+\.?\d*|\.\d+))/
 
 /** The number at the start of an amount, whose thousands may be set apart by ","; 0 when there is none. */
-export const toNum = (amount: Amount): number =>
+const toNum = (amount: Amount): number =>
   $h.Add(String(amount).replace(/,/g, '').match(LEADING_NUMBER)?.[1], 0)
 
 /** An amount as the report pages write it: "1,234.50". */

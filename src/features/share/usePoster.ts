@@ -10,7 +10,7 @@ import { Tips, toastFailure } from '@/services/tips'
 import { setDomain, staticImage } from '@/utils/serverUrl'
 import type { PosterColors } from './posterColors'
 
-export interface PosterContent extends PosterColors {
+interface PosterContent extends PosterColors {
   /** The link in the QR code. */
   codeVal: string
   /** Asks the server for a ready-made code picture, for when none can be made here. */
@@ -23,7 +23,7 @@ export interface PosterContent extends PosterColors {
   otPrice?: Money
 }
 
-export interface PosterOptions {
+interface PosterOptions {
   /** The user has closed or saved the poster. One that fails goes without this. */
   onClose?: () => unknown
 }

@@ -7,7 +7,7 @@ import { Tips, toastFailure } from '@/services/tips'
 import { codeCountdown } from './codeCountdown'
 import { phoneChecks } from './phoneChecks'
 
-export interface SmsCodeOptions {
+interface SmsCodeOptions {
   phone: MaybeRefOrGetter<string>
   type: MaybeRefOrGetter<SmsType>
   /** Whether a code may be asked for; it tells the user why not. By default the phone must be a mobile number. */

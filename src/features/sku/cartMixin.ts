@@ -11,7 +11,7 @@ import { useDelivery } from './useDelivery'
 import { getCartNum, useFollowedCart } from './useFollowedCart'
 import { useSkuPopup, type SkuPopupOptions } from './useSkuPopup'
 
-export interface CartMixinOptions extends SkuPopupOptions {
+interface CartMixinOptions extends SkuPopupOptions {
   /** The list's rows, whose `cart_num` follows an add. */
   tempArr?: () => ProductListItem[]
   /** The host's own store, which holds for as long as the popup offers no delivery types. */

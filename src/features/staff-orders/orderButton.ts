@@ -10,7 +10,7 @@ export interface OrderButton<Action extends string> {
 }
 
 /** A button with the condition under which it shows. */
-export type ButtonRule<Action extends string> = [shown: boolean, button: OrderButton<Action>]
+type ButtonRule<Action extends string> = [shown: boolean, button: OrderButton<Action>]
 
 export const shownButtons = <Action extends string>(rules: ButtonRule<Action>[]): OrderButton<Action>[] =>
   rules.filter(([shown]) => shown).map(([, button]) => button)

@@ -34,7 +34,7 @@ export function readDetail(detail: ProductDetail, isPoints: boolean): ProductDet
   }
 }
 
-export interface BarButton {
+interface BarButton {
   label: string
   /** Absent for a grey, inert button. */
   action?: 'selecAttr' | 'joinCart' | 'goBuy'

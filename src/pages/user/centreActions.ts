@@ -11,7 +11,7 @@ import { Tips } from '@/services/tips'
 import { fixedOutcome, menuOutcome, type LinkOutcome } from './linkRules'
 
 /** All that a block of the user centre can ask of its page. A guest's tap leads to sign-on. */
-export interface CentreActions {
+interface CentreActions {
   intoPage(url: PageUrl): void
   goMenuPage(url: string | undefined, name?: string): void
   goEdit(): void

@@ -1,2 +1,2 @@
 export { showActionSheet, showLoading, showModal, showToast, withLoading } from './state'
-export type { ModalOptions, ToastOptions } from './state'
+export type { ToastOptions } from './state'

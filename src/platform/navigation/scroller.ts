@@ -38,6 +38,6 @@ export function createScroller() {
   return { element, scrollListeners, bottomListeners, handleScroll, scrollTo, offsetOf }
 }
 
-export type Scroller = ReturnType<typeof createScroller>
+type Scroller = ReturnType<typeof createScroller>
 
 export const SCROLLER: InjectionKey<Scroller> = Symbol('scroller')

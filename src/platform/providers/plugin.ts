@@ -47,7 +47,7 @@ export interface ProvidersStatus {
 }
 
 /** The Java and Swift halves in native/providers. They decide nothing, and touch no SDK until they are called. */
-export interface ShopProvidersPlugin {
+interface ShopProvidersPlugin {
   getStatus(): Promise<ProvidersStatus>
   /** Opens WeChat. Its answer, if it gives one, arrives as an event. */
   sendToWeChat(request: WeChatRequest): Promise<{ sent: boolean }>

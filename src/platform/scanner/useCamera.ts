@@ -2,7 +2,7 @@ import { useDocumentVisibility } from '@vueuse/core'
 import { ref, shallowRef, watch } from 'vue'
 import { requirePermission } from '../permissions'
 
-export type CameraState = 'starting' | 'live' | 'refused' | 'missing'
+type CameraState = 'starting' | 'live' | 'refused' | 'missing'
 
 const REAR_CAMERA = { video: { facingMode: 'environment', width: 1280, height: 720 } }
 

@@ -3,7 +3,7 @@ import { cssPicture } from '@/utils/serverUrl'
 import { isOn, toNumber } from '@/utils/values'
 
 /** The two layers of a page's background, each as a part of the `background` shorthand. */
-export interface Backdrop {
+interface Backdrop {
   color: string
   picture: string
 }

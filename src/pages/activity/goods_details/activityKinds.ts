@@ -15,7 +15,7 @@ import { toNumber } from '@/utils/values'
 export const FLASH_STATUS = { ended: 0, running: 1, upcoming: 2, closed: 3 }
 const PRESALE_STATUS = { upcoming: 1, ended: 3 }
 
-export interface FooterButton {
+interface FooterButton {
   label: string
   /** Absent for a grey, inert button. */
   action?: 'openAlone' | 'goCat'
@@ -24,7 +24,7 @@ export interface FooterButton {
 type Offered = Partial<ActivityProduct>
 type Chosen = Pick<SelectedSku, 'stock' | 'quota' | 'ot_price'>
 
-export interface ActivityKind {
+interface ActivityKind {
   load(id: Id, time_id: Id): Promise<ApiResponse<ActivityDetail>>
   /** The field under which the page's `id` goes to the cart. */
   cartKey: 'secKillId' | 'combinationId' | 'storeIntegralId' | 'newcomerId' | 'productId'

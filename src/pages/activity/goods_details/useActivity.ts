@@ -13,7 +13,7 @@ import { BACK, useTipAndLeave } from '@/services/tips'
 import { SYSTEM_ERROR } from '@/utils/errorText'
 import { ACTIVITY_KINDS } from './activityKinds'
 
-export interface ActivityLink {
+interface ActivityLink {
   /** The activity's entry; in a presale, the product. */
   id: Id
   type: number

@@ -36,7 +36,7 @@ export function priceText({ discount }: Partial<MemberLevel>): string {
 }
 
 /** What follows a level's name in running text. */
-export const discountText = (level: Partial<MemberLevel> | null): string =>
+const discountText = (level: Partial<MemberLevel> | null): string =>
   level ? ` · ${priceText(level)}` : ''
 
 export const levelText = (level: Partial<MemberLevel> | null): string =>

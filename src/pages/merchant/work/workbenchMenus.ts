@@ -3,6 +3,7 @@ import { STAFF_PAGES } from '@/features/staff/staffPages'
 import type { PageUrl } from '@/platform/navigation'
 import type { TodoCounts } from '@/api/staff/workbench'
 import { auth, permitted } from '@/services/staffAuth'
+import { badgeText } from '@/utils/texts'
 import { toNumber } from '@/utils/values'
 
 export interface Shortcut {
@@ -75,7 +76,7 @@ const COUNTERS = [
 
 function badgeOf(value: Numeric | undefined): string {
   const count = toNumber(value)
-  return count > 99 ? '99+' : String(count || '')
+  return count ? badgeText(count) : ''
 }
 
 /** The to-do counters that the staff member may see. */

@@ -13,7 +13,7 @@ import { $Cache } from '@/utils/cache'
 import { isAccount, isMobile, isPassword, isSmsCode } from '@/utils/validators'
 import { useProviderSignOn } from './useProviderSignOn'
 
-export type Mode = 'phone' | 'account' | 'register'
+type Mode = 'phone' | 'account' | 'register'
 
 const referrer = (): Referred => ({ spread_spid: $Cache.get('spid') || undefined })
 

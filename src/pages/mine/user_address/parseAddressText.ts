@@ -1,7 +1,7 @@
 import { addressInfo } from '@/utils/addressInfo'
 import { PROVINCES, type Place } from './places'
 
-export type AddressText = Record<'name' | 'phone' | 'province' | 'city' | 'area' | 'detail', string>
+type AddressText = Record<'name' | 'phone' | 'province' | 'city' | 'area' | 'detail', string>
 
 const PHONE = /(?:\(?\+86\)?[- ]?|\b86-)?(1\d\d[- ]?\d{4}[- ]?\d{4}|\b0\d{2,3}-\d{7,8})(?!\d)/
 const POSTCODE = /邮政?编码?[:：\s]*\d{6}|[,，\s]\d{6}\s*$/

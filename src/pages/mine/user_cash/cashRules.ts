@@ -22,7 +22,7 @@ export interface CashEntries extends Payee {
   codes: Record<'weixin' | 'alipay', string[]>
 }
 
-export interface CashTerms {
+interface CashTerms {
   minPrice: Amount
   needsWeChatAccount: boolean
 }

@@ -1,7 +1,7 @@
 import type { InvoiceRecord } from '@/api/invoice'
 import { headerText, isOrdinary, isPersonal, requestState, typeText } from '@/features/invoice/titles'
 
-export type Fact = [label: string, value: string]
+type Fact = [label: string, value: string]
 
 const STATE_TEXTS = { waiting: '待开票', issued: '已开票', refused: '已拒绝' }
 

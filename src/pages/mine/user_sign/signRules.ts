@@ -38,7 +38,7 @@ export const signedDates = (month: string, { signList }: SignCalendar) =>
     .filter((entry) => isOn(entry.is_sign))
     .map((entry) => `${month}-${String(entry.day).split('/')[1]}`)
 
-export interface DayCell {
+interface DayCell {
   day: number
   state: 'signed' | 'missed' | 'today' | 'plain'
 }

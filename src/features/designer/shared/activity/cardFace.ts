@@ -4,7 +4,7 @@ import { THEME_GRADIENT, type Settings } from '../../settings'
 
 /** By `goodStyleConfig`. */
 const LAYOUTS = ['list', 'pair', 'grid', 'strip'] as const
-export type Layout = (typeof LAYOUTS)[number]
+type Layout = (typeof LAYOUTS)[number]
 
 /** The options of `checkboxInfo`. */
 export const PART = { name: 0, extra: 1, price: 2, reference: 3 }

@@ -25,7 +25,7 @@ export const eventOf = ({ salon }: SalonSignup) => recordOrNull(salon)
 export const hasUsableCode = (signup: SalonSignup) =>
   Boolean(signup.verify_code) && isIn(signup, successful, writtenOff)
 
-export function isExpired(signup: SalonSignup): boolean {
+function isExpired(signup: SalonSignup): boolean {
   const end = toNumber(eventOf(signup)?.end_time)
   return isIn(signup, successful) && end > 0 && end * 1000 < Date.now()
 }

@@ -15,7 +15,7 @@ export const TYPE_LABELS: Record<string, string | undefined> = {
 /** These reach the account by themselves. */
 export const isCredited = ({ type }: LotteryRecord) => [points, balance, coupon].includes(toNumber(type))
 
-export interface PrizeAction {
+interface PrizeAction {
   text: string
   /** The page where the prize lives. */
   url?: PageUrl

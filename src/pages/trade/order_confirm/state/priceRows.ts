@@ -4,7 +4,7 @@ import { $h, formatMoney, isPositive, type Amount } from '@/utils/money'
 import { listOf, toNumber } from '@/utils/values'
 import type { Preview } from './preview'
 
-export interface PriceRow {
+interface PriceRow {
   label: string
   amount: string
   /** Follows the label. */
