@@ -88,12 +88,7 @@ async function sharedExchange(path: string, method: string, data: object, option
 export const stopSharingReads = () => pendingRequests.clear()
 
 /** Resolves with the envelope; rejects with a text or a record with `msg` (see `errorText`). */
-async function sendRequest<T>(
-  path: string,
-  method: string,
-  data: object = {},
-  options: RequestOptions = {},
-) {
+async function sendRequest<T>(path: string, method: string, data: object = {}, options: RequestOptions = {}) {
   if (path === REFUSED_PATH) throw '参数错误'
   if (!options.noAuth) requireLogin()
   const send = dedupMethods.includes(method) ? sharedExchange : exchange

@@ -36,8 +36,7 @@ export function priceText({ discount }: Partial<MemberLevel>): string {
 }
 
 /** What follows a level's name in running text. */
-const discountText = (level: Partial<MemberLevel> | null): string =>
-  level ? ` · ${priceText(level)}` : ''
+const discountText = (level: Partial<MemberLevel> | null): string => (level ? ` · ${priceText(level)}` : '')
 
 export const levelText = (level: Partial<MemberLevel> | null): string =>
   (level?.name ?? '') + discountText(level)
