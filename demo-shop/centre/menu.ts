@@ -1,9 +1,12 @@
 import type { MenuEntry } from '@/api/userCentre'
 import type { Shop } from '../core/shop'
-import { ACCOUNTS, type AccountName } from '../users/state'
+import { ACCOUNTS, users, type AccountName } from '../users/state'
 
-/** Without accounts, an entry is everybody's. */
-type Row = [name: string, icon: string, url: string, ...accounts: AccountName[]]
+/** One of the accounts, or whoever promotes the shop by now. */
+type Audience = AccountName | 'promoter'
+
+/** Without an audience, an entry is everybody's. */
+type Row = [name: string, icon: string, url: string, ...audiences: Audience[]]
 
 // prettier-ignore
 const STAFF: Row[] = [
@@ -16,17 +19,19 @@ const STAFF: Row[] = [
   ['红包核销', 'red-packet-fill', '/pages/merchant/redpacket_writeoff/index', 'storeOwner', 'clerk'],
   ['库存盘点', 'archive-2-fill', '/pages/merchant/inventory/count', 'storeOwner'],
   ['新增盘点', 'barcode-box-fill', '/pages/merchant/inventory/add', 'storeOwner'],
+  ['店员推广', 'qr-code-fill', '/pages/store_spread/index', 'storeOwner', 'clerk'],
   ['区域统计', 'pie-chart-2-fill', '/pages/merchant/agent/index', 'admin'],
 ]
 
 const SHOPPING: Row[] = [
-  ['购物车', 'shopping-cart-2-fill', '/pages/cart/index'],
   ['地址管理', 'map-pin-2-fill', '/pages/mine/user_address_list/index'],
   ['我的收藏', 'star-fill', '/pages/mine/user_goods_collection/index'],
   ['浏览记录', 'footprint-fill', '/pages/mine/visit_list/index'],
   ['我的预约', 'calendar-check-fill', '/pages/trade/reservation_list/index'],
   ['售后退款', 'exchange-cny-fill', '/pages/mine/user_return_list/index'],
   ['发票管理', 'bill-fill', '/pages/mine/user_invoice_list/index'],
+  ['充值开票', 'file-paper-2-fill', '/pages/mine/user_recharge_invoice/index', 'shopper'],
+  ['培训开票', 'coupon-2-fill', '/pages/mine/user_salon_invoice/index', 'shopper'],
 ]
 
 const WALLET: Row[] = [
@@ -35,8 +40,8 @@ const WALLET: Row[] = [
   ['我的红包', 'red-packet-fill', '/pages/mine/red_packet/index'],
   ['算力充值', 'flashlight-fill', '/pages/mine/user_payment/index'],
   ['到店付款', 'wallet-3-fill', '/pages/member/offline_pay/index'],
-  ['佣金提现', 'bank-card-fill', '/pages/mine/user_cash/index', 'distributor', 'storeOwner'],
-  ['提现记录', 'file-list-3-fill', '/pages/mine/user_withdrawal/index', 'distributor', 'storeOwner'],
+  ['佣金提现', 'bank-card-fill', '/pages/mine/user_cash/index', 'promoter'],
+  ['提现记录', 'file-list-3-fill', '/pages/mine/user_withdrawal/index', 'promoter'],
 ]
 
 const MEMBERSHIP: Row[] = [
@@ -50,6 +55,7 @@ const MEMBERSHIP: Row[] = [
 ]
 
 const ACTIVITIES: Row[] = [
+  ['新人专享', 'gift-fill', '/pages/activity/new_customer/index', 'newcomer'],
   ['大转盘', 'gift-2-fill', '/pages/trade/lottery/wheel/index'],
   ['我的奖品', 'award-fill', '/pages/trade/lottery/grids/record'],
 ]
@@ -62,9 +68,9 @@ const APPLICATIONS: Row[] = [
 
 // prettier-ignore
 const DISTRIBUTION: Row[] = [
-  ['分销中心', 'share-circle-fill', '/pages/distribution/user_spread_user/index', 'distributor', 'storeOwner'],
-  ['我的邀请码', 'mail-send-fill', '/pages/distribution/my_invite/index', 'distributor', 'storeOwner'],
-  ['升级专区', 'vip-diamond-fill', '/pages/distribution/level_upgrade/index', 'distributor', 'storeOwner'],
+  ['分销中心', 'share-circle-fill', '/pages/distribution/user_spread_user/index', 'promoter'],
+  ['我的邀请码', 'mail-send-fill', '/pages/distribution/my_invite/index', 'promoter'],
+  ['升级专区', 'vip-diamond-fill', '/pages/distribution/level_upgrade/index', 'promoter'],
 ]
 
 const SERVICE: Row[] = [
@@ -72,7 +78,6 @@ const SERVICE: Row[] = [
   ['商品排行', 'trophy-fill', '/pages/recommend/rank/index'],
   ['新闻动态', 'newspaper-fill', '/pages/share/news_list/index'],
   ['邀请好友', 'user-add-fill', '/pages/share/invite_friend/index'],
-  ['店员推广', 'qr-code-fill', '/pages/store_spread/index'],
   ['意见反馈', 'feedback-fill', '/pages/share/customer_list/feedback'],
   ['联系客服', 'customer-service-2-fill', '/pages/share/customer_list/chat'],
   ['账号设置', 'settings-3-fill', '/pages/mine/user_set/index'],
@@ -86,7 +91,10 @@ const MENU = [STAFF, SHOPPING, WALLET, MEMBERSHIP, ACTIVITIES, APPLICATIONS, DIS
  */
 export function menuOf(shop: Shop, uid: number): MenuEntry[] {
   const account = Object.values(ACCOUNTS).find((each) => each.uid === uid) ?? ACCOUNTS.newcomer
-  return MENU.filter(
-    ([, , , ...accounts]) => !accounts.length || accounts.some((name) => ACCOUNTS[name] === account),
-  ).map(([name, icon, url]) => ({ name, url, pic: shop.url(`/uploads/icons/${icon}.svg`) }))
+  const isPromoter = users(shop).some((user) => user.uid === uid && user.is_promoter)
+  const belongsTo = (audience: Audience) =>
+    audience === 'promoter' ? isPromoter : ACCOUNTS[audience] === account
+  return MENU.filter(([, , , ...audiences]) => !audiences.length || audiences.some(belongsTo)).map(
+    ([name, icon, url]) => ({ name, url, pic: shop.url(`/uploads/icons/${icon}.svg`) }),
+  )
 }

@@ -6,6 +6,7 @@ import { boughtLines } from '../orders/order'
 import { payDeadline, statusOf } from '../orders/records'
 import { ordersOf } from '../orders/state'
 import { qrPicture } from '../pictures/inline'
+import { findStaff } from '../staff/state'
 import { storeById } from '../stores/state'
 import { userById } from '../users/state'
 import { centreDesign } from './design'
@@ -47,7 +48,7 @@ export const centreRoutes = [
   post<typeof api.setVisit>('user/set_visit', () => null),
 
   get<typeof api.getStaffCode>('store/staff/card/code', ({ shop, uid }) =>
-    userById(shop, uid).is_store_owner
+    findStaff(shop, uid)?.role === 'store'
       ? { url: shop.url(`/pages/index/index?spid=${uid}`) }
       : refuse('您还不是门店店员'),
   ),

@@ -1,6 +1,7 @@
 import type * as api from '@/api/distribution'
 import { dayText } from '../core/clock'
 import { get } from '../core/routes'
+import { earnedBy } from '../distribution/agentLevels'
 import { userById } from '../users/state'
 import { inviteCodeRoutes } from './codeRoutes'
 import { inviteesOf } from './state'
@@ -22,7 +23,7 @@ export const invitationRoutes = [
 
   get<typeof api.getAgentInfo>('v2/agent/agent_info', (call) => ({
     list: EARNERS,
-    price: userById(call.shop, call.uid).brokerage_price,
+    price: earnedBy(call.shop, call.uid).toFixed(2),
     agreement: RULES.map((rule, index) => `<p>${index + 1}. ${rule}</p>`).join(''),
   })),
 

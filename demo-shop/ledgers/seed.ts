@@ -79,6 +79,14 @@ export const HISTORY: History[] = [
   },
   {
     account: 'distributor',
+    ledger: 'voucher',
+    rows: [
+      [58, -150, 'order', '下单抵扣'],
+      [165, 150, 'membership', '开通会员赠送购物红包'],
+    ],
+  },
+  {
+    account: 'distributor',
     ledger: 'commission',
     rows: [
       [1, 28.6, 'order', '小满消费，获得推广佣金'],
@@ -92,6 +100,23 @@ export const HISTORY: History[] = [
     ],
   },
 
+  {
+    account: 'storeOwner',
+    ledger: 'balance',
+    rows: [
+      [12, -268, 'order', '余额支付购买商品'],
+      [30, 3268, 'recharge', '余额充值'],
+    ],
+  },
+  {
+    account: 'storeOwner',
+    ledger: 'points',
+    rows: [
+      [12, 268, 'order', '购买商品赠送积分'],
+      [26, 4260, 'report', '报单积分兑换'],
+      [57, 5272, 'report', '报单积分兑换'],
+    ],
+  },
   {
     account: 'storeOwner',
     ledger: 'commission',

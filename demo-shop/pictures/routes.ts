@@ -51,6 +51,8 @@ const FOLDERS: Record<string, Pictures> = {
   '/uploads/tiles': tiles,
 }
 const ICON_FOLDER = '/uploads/icons'
+/** These are packaged with the app. Asking the shop for one is a fault, and is reported like an unknown picture. */
+const PACKAGED = '/pages/:area/static'
 
 /** Every picture but the menu icons, by its path without the extension. */
 export const PICTURES = new Map<string, string>(
@@ -69,7 +71,7 @@ function findPicture(path: string): string | undefined {
 /** Answers with SVG whatever extension is asked for: a browser goes by the content type. */
 export const pictureApp = new Hono<ShopEnv>().on(
   'GET',
-  [...Object.keys(FOLDERS), ICON_FOLDER].map((folder) => `${folder}/*`),
+  [...Object.keys(FOLDERS), ICON_FOLDER, PACKAGED].map((folder) => `${folder}/*`),
   (context) => {
     const svg = findPicture(context.req.path)
     if (!svg) {

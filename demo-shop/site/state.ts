@@ -46,7 +46,7 @@ export const site = defineState<Site>((shop) => ({
     main_after_image: icon(shop, 'close-line'),
     button: [
       { img: icon(shop, 'home-5-line'), url: '/pages/index/index' },
-      { img: icon(shop, 'shopping-cart-2-line'), url: '/pages/cart/index' },
+      { img: icon(shop, 'search-line'), url: '/pages/trade/goods_search/index' },
       { img: icon(shop, 'user-3-line'), url: '/pages/user/index' },
     ],
   },

@@ -130,6 +130,7 @@ test('a flash sale rests while covered, moves on to the next slot, and keeps no 
   await app.back()
   await app.text('眼肉牛排').click()
   expect(await app.expectRoute(ROUTES.activity)).toMatchObject({ time_id: '2' })
+  await expect(app.screen).toContainText(/秒杀价\s*￥55\.30/)
   await app.back()
   await expect(app.text('眼肉牛排')).toBeVisible()
 
@@ -214,7 +215,8 @@ test('the user card invites a guest, then shows the level and leads to the count
     '浏览',
   ])
   await app.button(/余额/).click()
-  await app.expectRoute('pages/mine/user_money/index')
+  await app.expectRoute(ROUTES.account)
+  await expect(app.screen).toContainText(/总资产\(元\)\s*500\.00/)
   await app.back()
   await app.text('凌晨四点的丹东').click()
   expect(await app.expectRoute(ROUTES.article)).toEqual({ id: '2' })

@@ -285,6 +285,9 @@ test('a shopper applies as distributor with captcha and SMS, and is approved', a
   await app.tap('分销员申请')
   await expect(app.text('恭喜您，审核通过')).toBeVisible()
   expect(userById(shop, uid).can_spread).toBe(1)
+  await app.back()
+  await app.tap('分销中心')
+  await expect(app.text('累计佣金(元)')).toBeVisible()
 })
 
 test('the landing pages its goods and leads into the shop', async ({ app }) => {

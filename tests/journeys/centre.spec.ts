@@ -79,14 +79,14 @@ test('a design that lacks blocks draws the others', async ({ app, shop }) => {
 })
 
 test('the menu copies the computer link and shows the staff code to staff only', async ({ app, shop }) => {
-  await app.open(ROUTES.centre, { as: 'shopper' })
+  shop.spoil('store/staff/card/code', { refuse: '您还不是门店店员', times: 1 })
+  await app.open(ROUTES.centre, { as: 'clerk' })
   await app.button('复制电脑链接').click()
   await app.expectToast('链接已复制，请到电脑打开')
   expect(await app.copied()).toBe(centreDesign(shop).menu.copyUrl)
   await app.button('店员推广').click()
   await app.expectToast('您还不是门店店员')
 
-  userById(shop, shopper.uid).is_store_owner = 1
   await app.button('店员推广').click()
   await app.dialog.getByRole('img', { name: '二维码' }).click()
   await app.expectToast('保存成功')

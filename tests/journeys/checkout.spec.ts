@@ -221,6 +221,8 @@ test("a store's purchase is a report without deductions, unless the link says ot
   })
   expect(shop.sent(CREATE)).toMatchObject([{ report: 1, couponId: 0, useIntegral: 0, useVoucher: 0 }])
   expect(orders(shop)[0]).toMatchObject({ type: 13, pay_price: '96.70' })
+  await app.tap('去进货')
+  await expect(app.text(orders(shop)[0]!.order_id)).toBeVisible()
 })
 
 for (const [how, fault] of [

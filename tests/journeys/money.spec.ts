@@ -114,7 +114,7 @@ test.describe('withdrawing', () => {
     await app.tap('昨日')
     await expect(app.text('暂无数据~')).toBeVisible()
     await app.tap('快捷菜单', '快捷入口2')
-    await app.expectRoute(ROUTES.cart)
+    await app.expectRoute(ROUTES.search)
     await app.back()
     await expect(app.button('全部')).toHaveAttribute('aria-pressed', 'true')
     await expect(app.text('待收款')).toBeVisible()
@@ -146,6 +146,9 @@ test('a recharge is paid at the cashier and adds compute points', async ({ app, 
 
   await app.open(ROUTES.recharge)
   await expect(available).toHaveText(String(before + 300))
+  await app.open(ROUTES.centre)
+  await app.tap('充值开票')
+  await expect(app.screen).toContainText(/实付\s*30\.00/)
 })
 
 test.describe('paying in a store', () => {

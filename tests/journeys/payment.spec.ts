@@ -207,11 +207,13 @@ test('a recharge is paid online only, and a membership from the balance', async 
   await method(app, '支付宝支付').click()
   await expect(app.text(/余额支付|线下支付/)).toHaveCount(0)
   await pay(app, '模拟成功')
-  await app.expectRoute('pages/ai/wallet')
+  await app.expectRoute(ROUTES.aiWallet)
+  await expect(app.screen).toContainText(/算力充值\s*\+\d+.*生成海报/)
 
   await app.open(cashierOf(TOP_UPS.vip, 'vip'))
   await pay(app)
-  await app.expectRoute('pages/member/vip_paid/index')
+  await app.expectRoute(ROUTES.membership)
+  await expect(app.text('我的会员卡')).toBeVisible()
   expect(shop.sent(/pay$/)).toEqual([
     { uni: TOP_UPS.recharge, paytype: 'alipay', quitUrl: '/pages/mine/user_payment/index' },
     { uni: TOP_UPS.vip, paytype: 'yue', quitUrl: '/pages/member/vip_paid/index' },
@@ -252,6 +254,8 @@ test('a group buy and a purchase report have their own buttons', async ({ app, s
   await expect(app.text(/猜你喜欢|等待支付/)).toHaveCount(0)
   await app.button('去提交报单').click()
   expect(await app.expectRoute(ROUTES.purchaseHub)).toEqual({ side: 'purchase' })
+  await app.tap('去进货')
+  await expect(app.text(ORDERS.unpaid)).toBeVisible()
 })
 
 test('an optional bundle is bought with a changed SKU and without coupons', async ({ app, shop }) => {

@@ -187,6 +187,7 @@ for (const [id, chip, query] of [
       id: String(productById(shop, id).activity?.id),
       ...query,
     })
+    await expect(app.text(productById(shop, id).store_name).first()).toBeVisible()
   })
 }
 

@@ -48,7 +48,8 @@ test('a distributor pages invited friends, and a failure skips none', async ({ a
   await app.tab('已下单好友').click()
   await expect(friends).toHaveText([/小满/, /麦子/, /南风/, /半夏/, /谷雨/])
   await app.button('立即邀请').click()
-  await app.expectRoute('pages/distribution/promoter_center/index')
+  await app.expectRoute(ROUTES.members)
+  await expect(app.screen).toContainText(/共 7 人.*小满/)
 })
 
 test('others never see the campaign: a guest signs on, a shopper is offered a shop', async ({

@@ -31,7 +31,7 @@ export default [
   { name: 'news-list', url: ROUTES.newsList, as: 'shopper', shows: /年货礼盒/ },
   { name: 'news-details', url: `${ROUTES.article}?id=2`, shows: '从产地到餐桌' },
   { name: 'invite-friend', url: ROUTES.invite, as: 'distributor', shows: '麦子' },
-  { name: 'invite-friend-empty', url: ROUTES.invite, as: 'storeOwner', shows: /暂无已邀请好友/ },
+  { name: 'invite-friend-empty', url: ROUTES.invite, as: 'lowerStore', shows: /暂无已邀请好友/ },
   { name: 'live-now', url: ROUTES.live, as: 'shopper', shows: /丹东草莓园/ },
   { name: 'live-previews', url: ROUTES.live, as: 'shopper', act: pickTab(/预告/), shows: '已预约 326' },
   { name: 'live-replays', url: ROUTES.live, as: 'shopper', act: pickTab(/回放/), shows: /时长 1小时42分/ },
