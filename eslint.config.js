@@ -52,6 +52,17 @@ export default defineConfig(
       ],
     },
   },
+  {
+    files: ['src/{pages,features,components}/**'],
+    ignores: ['**/*.test.ts'],
+    rules: {
+      'no-restricted-imports': [
+        'error',
+        { name: '@/platform/feedback', importNames: ['showToast'], message: 'Use `Tips`.' },
+        { name: '@/platform/navigation', importNames: ['topPage'], message: 'Ask `usePage().isOnTop`.' },
+      ],
+    },
+  },
   { files: ['src/components/RichText.vue'], rules: { 'vue/no-v-html': 'off' } },
   { files: ['**/*.test.ts', 'tests/**'], rules: { '@typescript-eslint/no-non-null-assertion': 'off' } },
 )
