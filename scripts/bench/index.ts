@@ -9,15 +9,27 @@ import { CHROMIUM_FLAGS, ensureChromium } from '../build/chromium'
 import { buildFloor } from './buildFloor'
 import { covered } from './covered'
 import { printFigure } from './figures'
-import { leaks } from './leaks'
-import { paging } from './paging'
+import { leaks, staffLeaks } from './leaks'
+import { paging, staffPaging } from './paging'
 import { CPU_SLOWDOWN } from './phone'
 import { shifts } from './shifts'
 import { sizes } from './sizes'
 import { start } from './start'
-import { taps } from './taps'
+import { staffTaps, taps } from './taps'
 
-const MEASUREMENTS = { sizes, start, taps, shifts, paging, leaks, covered }
+const MEASUREMENTS = {
+  sizes,
+  start,
+  taps,
+  staffTaps,
+  shifts,
+  paging,
+  staffPaging,
+  leaks,
+  staffLeaks,
+  covered,
+}
+const FAKE_CAMERA = ['--use-fake-ui-for-media-stream', '--use-fake-device-for-media-stream']
 
 const asked = process.argv.slice(2)
 if (asked.some((name) => !(name in MEASUREMENTS))) {
@@ -25,7 +37,10 @@ if (asked.some((name) => !(name in MEASUREMENTS))) {
   process.exit(1)
 }
 
-const browser = await chromium.launch({ executablePath: ensureChromium(), args: CHROMIUM_FLAGS })
+const browser = await chromium.launch({
+  executablePath: ensureChromium(),
+  args: [...CHROMIUM_FLAGS, ...FAKE_CAMERA],
+})
 const server = await startShop()
 const served = async (folder: string) => ({ folder, ...(await serveBuild(folder, server.origin)) })
 const app = await served(await buildForDemo())

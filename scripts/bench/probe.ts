@@ -6,6 +6,8 @@ declare global {
 
 /** The instruments inside the page. This runs there before the app does, so it can import nothing. */
 export function createProbe() {
+  const tracks: MediaStreamTrack[] = []
+  const charts: WeakRef<Element>[] = []
   const probe = {
     /** When the finger last left the screen. */
     tappedAt: 0,
@@ -44,6 +46,28 @@ export function createProbe() {
         clearInterval: clear,
       })
     },
+
+    /** Notes every camera track that is opened and every canvas that a chart draws on. */
+    countDevices() {
+      const open = navigator.mediaDevices.getUserMedia.bind(navigator.mediaDevices)
+      navigator.mediaDevices.getUserMedia = async (wish) => {
+        const stream = await open(wish)
+        tracks.push(...stream.getTracks())
+        return stream
+      }
+      new MutationObserver((records) => {
+        for (const node of records.flatMap(({ addedNodes }) => [...addedNodes])) {
+          if (node instanceof HTMLCanvasElement && node.closest('.data-chart')) charts.push(new WeakRef(node))
+        }
+      }).observe(document, { subtree: true, childList: true })
+    },
+
+    /** What is still held. Collect the garbage first. */
+    held: () => ({
+      timers: probe.timers.size,
+      cameras: tracks.filter(({ readyState }) => readyState === 'live').length,
+      charts: charts.filter((canvas) => canvas.deref()).length,
+    }),
 
     /** Adds up every shift, also those that follow a tap or lie seconds apart. */
     countLayoutShift() {

@@ -5,7 +5,10 @@ import type { Manifest } from 'vite'
 import type { Figure } from './figures'
 import type { Bench } from './phone'
 
-const UP_TO_HOME = ['index.html', 'src/pages/index/index.vue']
+/** The home tab comes with the app's own script. */
+const APP = 'index.html'
+/** Every other page is found through a table, which counts towards its script. */
+const tableOf = (page: string) => `src/app/screens/${page.includes('/merchant/') ? 'staff' : 'shop'}.ts`
 const PAGE_FILE = /^src\/(pages\/(.+\/)?[a-z]\w*)\.vue$/
 
 function readBuild(folder: string) {
@@ -33,12 +36,12 @@ function readBuild(folder: string) {
 export async function sizes(bench: Bench): Promise<Figure[]> {
   const floor = readBuild(bench.floor.folder)
   const { keys, neededBy, kilobytes } = readBuild(bench.app.folder)
-  const home = neededBy(UP_TO_HOME)
+  const home = neededBy([APP])
   const heaviest = keys
     .filter((key) => PAGE_FILE.test(key))
     .map((key) => ({
       what: `further script for ${key.replace(PAGE_FILE, '$1')}`,
-      value: kilobytes(neededBy([key]).filter((chunk) => !home.includes(chunk))),
+      value: kilobytes(neededBy([tableOf(key), key]).filter((chunk) => !home.includes(chunk))),
     }))
     .sort((a, b) => b.value - a.value)
     .slice(0, 3)

@@ -1,5 +1,7 @@
 import type { Locator } from '@playwright/test'
-import type { App } from '../../tests/support/app'
+import type { AccountName, App } from '../../tests/support/app'
+import { ROUTES } from '../../tests/support/routes'
+import { STAFF_ROUTES } from '../../tests/support/staff'
 import { medians, type Figure } from './figures'
 import { DETAILS, LIST, offersSeen, openWindow, withPhone, type Bench } from './phone'
 
@@ -13,6 +15,9 @@ const SCREENS = {
   details: [DETAILS, '.price-row'],
   checkout: ['pages/trade/order_confirm/index', '.order-line'],
   'order list': ['pages/trade/order_list/index', '.order-card'],
+  workbench: [STAFF_ROUTES.adminWorkbench, '.figure-tiles'],
+  'staff order list': [STAFF_ROUTES.orders, 'article'],
+  'purchase zone': [ROUTES.purchaseZone, '.card'],
 } as const
 
 async function timeTap(app: App, target: Locator, screen: keyof typeof SCREENS) {
@@ -46,8 +51,30 @@ const shopOnce = (bench: Bench) =>
     return { ...list, ...details, ...checkout, ...orders }
   })
 
-export async function taps(bench: Bench): Promise<Figure[]> {
-  return Object.entries(await medians(RUNS, () => shopOnce(bench))).map(([what, value]) => ({
+/** Starts at the home tab and goes to the user centre, where the other roles' menu entries lie. */
+const fromUserCentre = <T>(bench: Bench, as: AccountName, use: (app: App) => Promise<T>) =>
+  withPhone(bench, async (phone) => {
+    const { app } = await openWindow(bench, phone)
+    await app.open('', { as, storage: offersSeen() })
+    await app.button('我的').tap()
+    return use(app)
+  })
+
+const workOnce = async (bench: Bench) => ({
+  ...(await fromUserCentre(bench, 'admin', async (app) => ({
+    ...(await timeTap(app, app.button('平台工作台'), 'workbench')),
+    ...(await timeTap(app, app.button('订单'), 'staff order list')),
+  }))),
+  ...(await fromUserCentre(bench, 'lowerStore', (app) =>
+    timeTap(app, app.button('进货专区'), 'purchase zone'),
+  )),
+})
+
+export const taps = (bench: Bench) => timed(() => shopOnce(bench))
+export const staffTaps = (bench: Bench) => timed(() => workOnce(bench))
+
+async function timed(visit: () => Promise<Record<string, number>>): Promise<Figure[]> {
+  return Object.entries(await medians(RUNS, visit)).map(([what, value]) => ({
     what,
     value,
     unit: 'ms',

@@ -84,6 +84,8 @@ async function sharedExchange(path: string, method: string, data: object, option
   return clone(await pending)
 }
 
+export const hasReadsInFlight = () => pendingRequests.size > 0
+
 /** For a change on the server that outdates the reads in flight: later ones go out on their own. */
 export const stopSharingReads = () => pendingRequests.clear()
 

@@ -1,7 +1,8 @@
-import type { Component } from 'vue'
 import EntryPage from '@/pages/guide/index.vue'
+import HomePage from '@/pages/index/index.vue'
 import type { RouteRecord } from '@/platform/navigation'
 import { ROUTE_TITLES } from './routeTitles'
+import { importScreen } from './screens'
 
 type RoutePath = keyof typeof ROUTE_TITLES
 
@@ -10,11 +11,17 @@ const tab = (tabIndex: number) => ({ tabIndex, backLeavesApp: true })
 const LIST = '/pages/trade/goods_list/index'
 const DETAILS = '/pages/goods_details/index'
 const CHECKOUT = '/pages/trade/order_confirm/index'
+const STAFF_ORDERS = '/pages/merchant/orderList/index'
 
 const FLAGS: { [Path in RoutePath]?: Partial<RouteRecord> } = {
-  // Nearly every launch begins here, so this page comes with the app's own script.
+  // Nearly every launch begins here and goes on to the home tab, so these two come with the app's own script.
   'pages/guide/index': { backLeavesApp: true, scrollOff: true, load: async () => ({ default: EntryPage }) },
-  'pages/index/index': { ...tab(0), pullDown: true, leadsTo: [LIST, DETAILS] },
+  'pages/index/index': {
+    ...tab(0),
+    pullDown: true,
+    leadsTo: [LIST, DETAILS],
+    load: async () => ({ default: HomePage }),
+  },
   'pages/goods_cate/goods_cate': { ...tab(1), leadsTo: [LIST, DETAILS] },
   'pages/card/index': tab(2),
   'pages/official/index': { ...tab(3), pullDown: true },
@@ -22,7 +29,7 @@ const FLAGS: { [Path in RoutePath]?: Partial<RouteRecord> } = {
     ...tab(4),
     pullDown: true,
     noBounce: true,
-    leadsTo: ['/pages/trade/order_list/index'],
+    leadsTo: ['/pages/trade/order_list/index', '/pages/distribution/report_zone/index'],
   },
   'pages/ai/index': { pullDown: true },
   'pages/ai/records': { pullDown: true },
@@ -38,6 +45,8 @@ const FLAGS: { [Path in RoutePath]?: Partial<RouteRecord> } = {
   'pages/distribution/level_upgrade/index': { pullDown: true },
   'pages/mine/privacy/index': { systemBar: '#FFFFFF' },
   'pages/mine/user_invoice_order/index': { systemBar: '#F5F5F5' },
+  'pages/merchant/work/index': { leadsTo: [STAFF_ORDERS] },
+  'pages/merchant/work/store': { leadsTo: [STAFF_ORDERS] },
   'pages/merchant/orderList/index': { systemBar: '#f5f5f5' },
   'pages/share/customer_list/chat': { scrollOff: true },
   'pages/merchant/spread/index': { whiteTitle: true },
@@ -87,14 +96,10 @@ const FORGET_CART_ORIGIN = new Set<RoutePath>([
   'pages/trade/reservation_list/index',
 ])
 
-// A page's file begins with a small letter; the components beside it begin with a capital.
-const screens = import.meta.glob<{ default: Component }>(['/src/pages/**/[a-z]*.vue', '!/src/pages/guide/*'])
-
 export const routes: RouteRecord[] = Object.entries(ROUTE_TITLES).map(([path, title]) => ({
   path,
   title,
-  // The build has checked that the file is there.
-  load: screens[`/src/${path}.vue`]!,
+  load: () => importScreen(path),
   forgetsCartOrigin: FORGET_CART_ORIGIN.has(path as RoutePath),
   ...FLAGS[path as RoutePath],
 }))

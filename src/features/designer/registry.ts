@@ -1,18 +1,11 @@
-import { shallowReactive, type Component } from 'vue'
-import type { DiyBlock } from '@/api/diy'
+import { shallowRef } from 'vue'
 
-/** The block named `goodList` is the file `blocks/goodList/GoodList.vue`. */
-const files = import.meta.glob<Component>('./blocks/*/*.vue', { import: 'default' })
-const fileOf = (name: string) => files[`./blocks/${name}/${name.charAt(0).toUpperCase()}${name.slice(1)}.vue`]
+const blocks = shallowRef<typeof import('./blocks')>()
 
-/** The blocks whose code has arrived, by name. */
-export const blockComponents = shallowReactive(new Map<string, Component>())
+/** A block's component, once the blocks' code has arrived. It is reactive. */
+export const blockComponent = (name: string) => blocks.value?.blockNamed(name)
 
-async function loadBlock(name: string) {
-  const load = fileOf(name)
-  if (load && !blockComponents.has(name)) blockComponents.set(name, await load())
+/** Fetches the code of all blocks. After a failure it is tried again with the next design. */
+export async function preloadBlocks(): Promise<void> {
+  if (!blocks.value) blocks.value = await import('./blocks').catch(() => blocks.value)
 }
-
-/** Fetches the code of those blocks that a page draws. One that fails is tried again with the next design. */
-export const preloadBlocks = (blocks: readonly DiyBlock[], names: readonly string[]) =>
-  Promise.allSettled(names.filter((name) => blocks.some((block) => block.name === name)).map(loadBlock))

@@ -11,7 +11,7 @@ import { preloadBlocks } from './registry'
  * A design that is held in memory only. It is fetched at once, on a pull-down, and when the page
  * returns to find a new version. A failure keeps the blocks and says nothing.
  */
-export function useLiveDesign(pageId: Id | Promise<Id>, names: readonly string[]) {
+export function useLiveDesign(pageId: Id | Promise<Id>) {
   const latest = useLatest()
   const blocks = shallowRef<DiyBlock[]>([])
   /** True until the first reply or failure. */
@@ -21,7 +21,7 @@ export function useLiveDesign(pageId: Id | Promise<Id>, names: readonly string[]
   async function fetchDesign() {
     const design = recordOrNull((await getDiyPage(await pageId)).data)
     const list = byTimestamp(visibleBlocks(design, 'map'))
-    await preloadBlocks(list, names)
+    await preloadBlocks()
     return { list, version: design?.version ?? '' }
   }
 

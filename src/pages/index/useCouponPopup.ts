@@ -6,6 +6,16 @@ import { storage } from '@/platform/storage'
 import { useAppStore } from '@/store'
 import { isOn, listOf } from '@/utils/values'
 
+/**
+ * Whether a text is the device's own for a day. The first such text costs a launch as much as drawing the
+ * header does, so the Chinese form, "2026/12/9", is read without it.
+ */
+function namesDay(text: unknown, day: Date): boolean {
+  if (!text || typeof text !== 'string') return false
+  if (/^20\d\d\/\d+\/\d+$/.test(text)) return new Date(text).toDateString() === day.toDateString()
+  return text === day.toLocaleDateString()
+}
+
 /** Offers a signed-in shopper the day's coupons once a day, and after them the new-user coupons once. */
 export function useCouponPopup() {
   const app = useAppStore()
@@ -21,10 +31,10 @@ export function useCouponPopup() {
   }
 
   async function offerTodays(): Promise<boolean> {
-    const today = new Date().toLocaleDateString()
-    if (storage.get('tagDate') === today) return false
+    const today = new Date()
+    if (namesDay(storage.get('tagDate'), today)) return false
     if (!present(recordOrNull((await getTodayCoupons()).data))) return false
-    storage.set('tagDate', today)
+    storage.set('tagDate', today.toLocaleDateString())
     return true
   }
 

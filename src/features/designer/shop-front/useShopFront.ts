@@ -8,12 +8,12 @@ import { withLoading } from '@/platform/feedback'
 import { useWindowTitle } from '@/platform/windowTitle'
 import { toastFailure } from '@/services/tips'
 import { isOn, toNumber } from '@/utils/values'
-import { HOME_BLOCKS, SPECIAL_BLOCKS, TOP_BLOCKS } from '../blockNames'
+import { HOME_BLOCKS, SPECIAL_BLOCKS } from '../blockNames'
 import { FIRST_TABS, provideHost, type TabChoice, type TabHeader } from '../host'
 import { byTimestamp, visibleBlocks } from '../ordering'
 import { preloadBlocks } from '../registry'
 import { backdropOf, PLAIN_BACKDROP } from './backdrop'
-import { currentDesign, readStoredDesign, type DesignSlot } from './storedDesign'
+import { currentDesign, type DesignSlot } from './storedDesign'
 import { useCategoryGoods } from './useCategoryGoods'
 import { useEntryStore } from './useEntryStore'
 import { useTopBlocks } from './useTopBlocks'
@@ -35,7 +35,6 @@ const CATEGORY_TAB = 1
 export function useShopFront({ special = false, ...options }: ShopFrontOptions) {
   const names = special ? SPECIAL_BLOCKS : HOME_BLOCKS
   const blocksOf = (design: DiyPage | null) => visibleBlocks(design, special ? 'number' : 'text')
-  const preload = (design: DiyPage | null) => preloadBlocks(blocksOf(design), [...TOP_BLOCKS, ...names])
 
   // Designs and micro pages fill the same list, so they outdate each other.
   const latest = useLatest()
@@ -52,7 +51,7 @@ export function useShopFront({ special = false, ...options }: ShopFrontOptions) 
   /** Waits for the blocks' code too, so that the page appears in one piece. */
   async function readyToDraw(fetching: Promise<DiyPage | null>) {
     const design = await fetching
-    await preload(design)
+    await preloadBlocks()
     return design
   }
 
@@ -71,9 +70,8 @@ export function useShopFront({ special = false, ...options }: ShopFrontOptions) 
   }
 
   async function load() {
-    const stored = readStoredDesign(options)
-    const fetching = readyToDraw(currentDesign(options, stored))
-    void preload(stored)
+    const fetching = readyToDraw(currentDesign(options))
+    void preloadBlocks()
     await latest
       .run(fetching, (design) => (design ? apply(design) : options.onMissing?.()))
       .catch((rejection) => options.onFailure?.(rejection))
