@@ -11,13 +11,13 @@ function median(values: number[]): number {
   return sorted[Math.floor(sorted.length / 2)] ?? NaN
 }
 
-/** Takes a set of readings so many times, one after another, and gives the median of each. */
+/** Takes a set of readings so many times (or BENCH_RUNS times) in turn, and gives the median of each. */
 export async function medians<Name extends string>(
   runs: number,
   read: () => Promise<Record<Name, number>>,
 ): Promise<Record<Name, number>> {
   const readings: Record<Name, number>[] = []
-  while (readings.length < runs) readings.push(await read())
+  while (readings.length < (Number(process.env.BENCH_RUNS) || runs)) readings.push(await read())
   const names = Object.keys(readings[0] ?? {}) as Name[]
   const entries = names.map((name) => [name, median(readings.map((reading) => reading[name]))])
   return Object.fromEntries(entries)
