@@ -7,7 +7,7 @@ declare global {
 /** The instruments inside the page. This runs there before the app does, so it can import nothing. */
 export function createProbe() {
   const tracks: MediaStreamTrack[] = []
-  const charts: WeakRef<Element>[] = []
+  const charts: WeakRef<HTMLCanvasElement>[] = []
   const probe = {
     /** When the finger last left the screen. */
     tappedAt: 0,
@@ -62,11 +62,11 @@ export function createProbe() {
       }).observe(document, { subtree: true, childList: true })
     },
 
-    /** What is still held. Collect the garbage first. */
+    /** What is still held; a chart counts while its canvas has pixels. Collect the garbage first. */
     held: () => ({
       timers: probe.timers.size,
       cameras: tracks.filter(({ readyState }) => readyState === 'live').length,
-      charts: charts.filter((canvas) => canvas.deref()).length,
+      charts: charts.filter((canvas) => canvas.deref()?.width).length,
     }),
 
     /** Adds up every shift, also those that follow a tap or lie seconds apart. */

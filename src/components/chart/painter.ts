@@ -46,6 +46,11 @@ export function createPainter(element: HTMLElement, onTouch: (point?: TouchedPoi
       canvas.resize({ width: look.width, height: look.height })
       canvas.setOption(optionOf(chart, look), { notMerge: true })
     },
-    dispose: () => canvas.dispose(),
+    dispose() {
+      const layers = element.querySelectorAll('canvas')
+      canvas.dispose()
+      // The library holds on to the last canvas that it drew on, and with it to megabytes of pixels.
+      for (const layer of layers) layer.width = layer.height = 0
+    },
   }
 }
