@@ -15,7 +15,7 @@ const SCREENS = {
   details: [DETAILS, '.price-row'],
   checkout: ['pages/trade/order_confirm/index', '.order-line'],
   'order list': ['pages/trade/order_list/index', '.order-card'],
-  workbench: [STAFF_ROUTES.adminWorkbench, '.figure-tiles'],
+  workbench: [STAFF_ROUTES.adminWorkbench, '[aria-label="商家导航"]'],
   'staff order list': [STAFF_ROUTES.orders, 'article'],
   'purchase zone': [ROUTES.purchaseZone, '.card'],
 } as const
