@@ -108,7 +108,15 @@ function trendOption(chart: Exclude<Chart, { type: 'ring' }>, { palette, width }
       type: 'line',
       symbolSize: 7,
       lineStyle: { width: 2 },
-      label: { ...TEXT, show: isLine },
+      // Its white ground keeps a figure readable where the line runs through it.
+      label: {
+        ...TEXT,
+        show: isLine,
+        color: '#282828',
+        backgroundColor: '#fff',
+        padding: [1, 2],
+        borderRadius: 3,
+      },
       // One point alone draws no curve.
       ...(!isLine && one.data.length > 1 && areaStyle(palette[position % palette.length])),
     })),
