@@ -44,7 +44,8 @@ async function answer(context: Context<ShopEnv>, route?: Route) {
   try {
     if (!route) throw new Error('no such endpoint')
     const call = new Call(shop, { ...data, ...req.param() }, token)
-    return success(call, await route.handle(call))
+    const reply = await route.handle(call)
+    return success(call, shop.reshape ? shop.reshape(reply, path) : reply)
   } catch (error) {
     if (error instanceof Refusal) return error
     const report = `${req.method} ${path}: ${error instanceof Error ? error.stack : String(error)}`

@@ -31,6 +31,8 @@ export class Shop {
   suspended = false
   /** Pack every reply, not only the large ones. */
   packsAll = false
+  /** Changes the `data` of every successful reply on its way out. */
+  reshape?: (data: unknown, path: string) => unknown
 
   private readonly faults: (Fault & { path: string | RegExp })[] = []
 

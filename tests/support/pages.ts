@@ -41,9 +41,18 @@ export const addressOf = ({ url }: PageCase, shop: Shop) => (typeof url === 'str
 
 export const routeOf = (row: PageCase): string => row.route ?? addressOf(row, new Shop('')).split('?')[0]!
 
+const LEAKED = /undefined|NaN|Invalid Date|\[object Object\]|\bnull\b/
+
 /** Fails on what no screen may show: leaked placeholders and content wider than the phone. */
 export async function expectCleanScreen(app: App): Promise<void> {
-  expect(await app.page.locator('#app').innerText()).not.toMatch(/undefined|NaN|\[object Object\]|\bnull\b/)
+  const lines = (await app.page.locator('#app').innerText()).split('\n')
+  const typed = await app.screen
+    .locator('input, textarea')
+    .evaluateAll((fields: HTMLInputElement[]) => fields.flatMap((field) => [field.value, field.placeholder]))
+  expect(
+    [...lines, ...typed].filter((text) => LEAKED.test(text)),
+    'leaked placeholders',
+  ).toEqual([])
   const overflow = await app.screen
     .locator('.page-scroller')
     .evaluate((page) => page.scrollWidth - page.clientWidth)

@@ -6,7 +6,6 @@ export async function addPictures(
   count: number,
   button: string | RegExp = '上传图片',
 ): Promise<void> {
-  const chooser = app.page.waitForEvent('filechooser')
-  await app.button(button).click()
-  await (await chooser).setFiles(Array<string>(count).fill('public/static/images/qk_logo.png'))
+  const [chooser] = await Promise.all([app.page.waitForEvent('filechooser'), app.button(button).click()])
+  await chooser.setFiles(Array<string>(count).fill('public/static/images/qk_logo.png'))
 }

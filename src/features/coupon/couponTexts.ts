@@ -1,6 +1,7 @@
 import type { Coupon } from '@/api/coupon'
 import type { Numeric } from '@/api/types'
 import { $h, isPositive } from '@/utils/money'
+import { phrase } from '@/utils/texts'
 import { toNumber } from '@/utils/values'
 
 export type CouponValue = Pick<Coupon, 'coupon_type' | 'coupon_price'>
@@ -41,5 +42,7 @@ export function validityText({
 /** The whole offer in a few words, for a chip: "满100减10", "无门槛立打8.5折". */
 export function offerText(coupon: CouponTerms): string {
   const condition = isPositive(coupon.use_min_price) ? `满${coupon.use_min_price}` : '无门槛立'
-  return condition + (isAmountCoupon(coupon) ? `减${coupon.coupon_price}` : `打${discountRate(coupon)}折`)
+  return (
+    condition + (isAmountCoupon(coupon) ? phrase`减${coupon.coupon_price}` : `打${discountRate(coupon)}折`)
+  )
 }

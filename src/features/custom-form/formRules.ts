@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import type { CustomFormDesign, CustomFormField, CustomFormValue, FilledCustomForm } from '@/api/customForm'
+import { recordsOf } from '@/api/reply'
 import { isEmail, isIdCard, isMobile } from '@/utils/validators'
 import { clone, isOn, listOf, toNumber } from '@/utils/values'
 
@@ -63,7 +64,7 @@ export function initialValue(field: CustomFormField, now = dayjs()): CustomFormV
 
 /** So many separate copies of a form, its fields in their order and at their initial values. */
 export function buildForm(design: CustomFormDesign | null | undefined, copies = 1): FilledCustomForm {
-  const fields = Object.values(design ?? {})
+  const fields = recordsOf(Object.values(design ?? {}))
     .map((field) => ({ ...field, value: initialValue(field) }))
     .sort((a, b) => toNumber(a.timestamp) - toNumber(b.timestamp))
   return Array.from({ length: copies }, () => clone(fields))

@@ -1,6 +1,7 @@
 import { recordOrNull, recordsOf } from '@/api/reply'
 import type { BatchResult, ReportRow } from '@/api/report'
 import type { OrEmpty } from '@/api/types'
+import { phrase } from '@/utils/texts'
 import { sameId, toNumber } from '@/utils/values'
 
 export interface BatchOutcome {
@@ -19,7 +20,7 @@ export function batchOutcome(
     success: toNumber(success),
     fail: toNumber(fail),
     failList: recordsOf(failList).map(({ order_id, message }) => ({
-      orderNo: sent.find(({ id }) => sameId(id, order_id))?.order_no || `订单 #${order_id}`,
+      orderNo: sent.find(({ id }) => sameId(id, order_id))?.order_no || phrase`订单 #${order_id}`,
       message,
     })),
   }

@@ -60,10 +60,9 @@ export const readRows = (rows: readonly ProductAttr[] | null | undefined): Produ
 /** A reply's SKUs with every `suk` as text: one made of digits may come as a number. */
 export const readSkus = (skus: SkuData['productValue']): SkuMap =>
   Object.fromEntries(
-    Object.entries(recordOrNull(skus) ?? {}).map(([key, sku]) => [
-      key,
-      { ...sku, suk: String(sku.suk ?? key) },
-    ]),
+    Object.entries(recordOrNull(skus) ?? {})
+      .filter(([, sku]) => recordOrNull(sku))
+      .map(([key, sku]) => [key, { ...sku, suk: String(sku.suk ?? key) }]),
   )
 
 export const sortDeliveryTypes = (types: readonly DeliveryType[] | undefined): DeliveryType[] =>

@@ -4,6 +4,7 @@ import { isStoreGoods } from '@/features/goods/productTypes'
 import { isGift } from '@/features/order/cartLines'
 import { SHIPPING } from '@/features/order/orderKinds'
 import { $h, isPositive } from '@/utils/money'
+import { phrase } from '@/utils/texts'
 import { isOn, listOf, toNumber } from '@/utils/values'
 
 export interface CartGroup {
@@ -41,7 +42,7 @@ export const isAtStock = ({ cart_num, productInfo }: CartItem) =>
 
 export function promotionText({ desc = '', differ_threshold, threshold_type }: CartPromotion): string {
   if (!isPositive(differ_threshold)) return desc
-  return `${desc} 还差${differ_threshold}${toNumber(threshold_type) === 1 ? '元' : '件'}`
+  return phrase`${desc} 还差${differ_threshold}${toNumber(threshold_type) === 1 ? '元' : '件'}`
 }
 
 /** The id of the shopper's own copy of a suggested coupon, if there is one. */
@@ -70,7 +71,7 @@ export function breakdownRows(deduction: CartDeduction, couponTitle = '优惠券
   ].filter(({ amount }) => isPositive(amount))
   if (isPositive(vip_price)) savings.push({ label: '优惠合计', amount: savingsOf(deduction) })
   return [
-    { label: '商品总价', text: `￥${sum_price}` },
+    { label: '商品总价', text: phrase`￥${sum_price}` },
     ...savings.map(({ label, amount }) => ({ label, text: `-￥${amount}` })),
   ]
 }

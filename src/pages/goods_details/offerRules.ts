@@ -2,6 +2,7 @@ import type { Coupon } from '@/api/coupon'
 import type { EstimateCoupon, PriceDeduction, Promotion } from '@/api/goods'
 import { discountRate } from '@/features/coupon/couponTexts'
 import { isPositive } from '@/utils/money'
+import { phrase } from '@/utils/texts'
 import { listOf, toNumber } from '@/utils/values'
 
 export interface ComputedPrice {
@@ -27,7 +28,7 @@ function couponCaption({ deduction, coupon }: ComputedPrice, listed: readonly Co
   const threshold = deduction.coupon_use_min_price
   if (!isPositive(threshold)) return '无门槛券'
   const kind = toNumber(coupon?.coupon_type)
-  if (kind === 1) return `满${threshold}减${deduction.coupon_price}`
+  if (kind === 1) return phrase`满${threshold}减${deduction.coupon_price}`
 
   const sameCoupon = ({ id }: Coupon) => toNumber(id) === toNumber(coupon?.id)
   const coupon_price = coupon?.coupon_price ?? listed.find(sameCoupon)?.coupon_price ?? 0

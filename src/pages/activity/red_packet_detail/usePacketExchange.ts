@@ -11,6 +11,7 @@ import { onPageShow, replacePage, usePage } from '@/platform/navigation'
 import { ensureLogin } from '@/services/login'
 import { Tips, toastFailure } from '@/services/tips'
 import { useAppStore } from '@/store'
+import { phrase } from '@/utils/texts'
 import { toNumber } from '@/utils/values'
 import { lockReason } from './packetRules'
 
@@ -38,7 +39,7 @@ export function usePacketExchange() {
     async () => {
       if (!ensureLogin() || !info.value) return
       if (locked.value) return Tips(locked.value)
-      const content = `将使用 ${info.value.integral} 积分兑换「${info.value.name}」，兑换后生成核销码，到门店核销领取。`
+      const content = phrase`将使用 ${info.value.integral} 积分兑换「${info.value.name}」，兑换后生成核销码，到门店核销领取。`
       if (!(await showModal({ title: '确认兑换', content })) || !page.isOnTop) return
 
       const id = recordOrNull((await exchangeRedPacket(packetId)).data)?.id

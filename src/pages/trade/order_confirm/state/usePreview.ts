@@ -8,7 +8,7 @@ import {
 import { recordOf } from '@/api/reply'
 import { useLatest } from '@/mixins/useLatest'
 import { toastFailure } from '@/services/tips'
-import { errorText } from '@/utils/errorText'
+import { errorText, SYSTEM_ERROR } from '@/utils/errorText'
 import { readPreview, type Preview } from './preview'
 
 /** After a change of coupon the form and the choice of coupon stay; a full preview starts both afresh. */
@@ -28,6 +28,8 @@ export function usePreview(order: Ref<Preview>, { request, onReply }: PreviewOpt
   let owed: PreviewMode = 'full'
 
   function take(reply: OrderConfirmInfo) {
+    // Without its key, an order can be neither priced nor placed.
+    if (!reply.orderKey) throw SYSTEM_ERROR
     const mode = owed
     owed = 'coupon'
     failure.value = ''
