@@ -7,7 +7,7 @@ export interface MemberDesign {
   /** Shows the user's id in place of the phone. */
   per_show_type?: Flag
   /** The ids of the assets to show. */
-  property?: number[]
+  property?: Numeric[]
 }
 
 export interface OrderDesign {

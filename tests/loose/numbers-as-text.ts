@@ -1,8 +1,19 @@
 import { addressOf, expectCleanScreen, loadPageCases, testFor } from '../support/pages'
 import { expect } from '../support/test'
 
-const numbersAsText = (data: unknown): unknown =>
-  JSON.parse(JSON.stringify(data ?? null, (_key, value) => (typeof value === 'number' ? `${value}` : value)))
+/** These fields count only as numbers, by design. As text they would hide what their rows have to show. */
+const STRICT: [path: RegExp, fields: string[]][] = [
+  [/^store\/wx_channels/, ['has']],
+  [/^marketing\/red_packet\/my\//, ['status']],
+  [/^(admin|store)\/order\//, ['paid', 'refund_status', 'shipping_type', 'pinkStatus']],
+]
+
+function numbersAsText(data: unknown, path: string): unknown {
+  const strict = STRICT.find(([pattern]) => pattern.test(path))?.[1] ?? []
+  const asText = (field: string, value: unknown) =>
+    typeof value === 'number' && !strict.includes(field) ? String(value) : value
+  return JSON.parse(JSON.stringify(data ?? null, asText))
+}
 
 for (const row of await loadPageCases()) {
   testFor(row)(row.name, async ({ app, page, shop }) => {

@@ -28,7 +28,7 @@ export function useStoreVersion(delivery: Delivery, { id, isPoints, pid, onVersi
   async function reload() {
     if (isPoints) return
     const asked = delivery.choice.store_id || 0
-    const reply = getStoreDetail(asked ? id : pid() || id, { store_id: asked }).then(recordOf)
+    const reply = getStoreDetail(asked ? id : toNumber(pid()) || id, { store_id: asked }).then(recordOf)
     await latest
       .run(reply, (version) => {
         if (!recordOrNull(version.storeInfo)) throw SYSTEM_ERROR

@@ -28,10 +28,10 @@ const ASSETS = [
 
 /** The designed assets that this user may see, with the user's values. */
 export const assetList = (
-  ids: number[] | undefined,
+  ids: Numeric[] | undefined,
   user: Partial<UserInfo>,
   balanceStatus: number,
 ): Asset[] =>
-  ASSETS.filter(([id]) => listOf(ids).includes(id) && (id !== BALANCE || balanceStatus))
+  ASSETS.filter(([id]) => listOf(ids).map(Number).includes(id) && (id !== BALANCE || balanceStatus))
     .filter(([, , , url]) => url !== DISTRIBUTION || toNumber(user.spread_open))
     .map(([, label, field, url]) => ({ label, value: user[field] || 0, url }))
