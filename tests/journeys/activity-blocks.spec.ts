@@ -146,6 +146,9 @@ test('no block moves the page when its rows arrive late', async ({ app, shop }) 
   const release = hold(shop, /^(seckill|combination|pink|v2\/coupons|diy\/product_rank)/, { times: Infinity })
   await app.open(ROUTES.home)
   await expect(blockOf(app, 'promotionList')).toContainText('精选')
+  await expect(app.screen.locator('[data-block] .waiting'), 'boxes below the screen are filled').toHaveCount(
+    0,
+  )
   const top = async () => (await blockOf(app, 'promotionList').locator('> *').first().boundingBox())!.y
   const before = await top()
 

@@ -83,7 +83,7 @@ test('a mouse pulls a page down, and the end of the drag is no tap', async ({ ap
   await app.expectRoute(ROUTES.goodsList)
 })
 
-test('a typed address shows its page alone; an unknown one changes nothing; an unbuilt one has a way back', async ({
+test('a typed address shows its page alone, with a way home; an unknown one changes nothing', async ({
   app,
   page,
 }) => {
@@ -91,10 +91,10 @@ test('a typed address shows its page alone; an unknown one changes nothing; an u
   await page.evaluate(() => (location.hash = '/pages/nowhere/index'))
   await expect(page).toHaveURL(/#\/pages\/index\/index$/)
 
-  await page.evaluate(() => (location.hash = '/pages/merchant/inventory/add'))
-  await expect(app.screen.getByRole('heading')).toHaveText('新增盘点')
+  await page.evaluate(() => (location.hash = '/pages/recipe/index'))
+  await app.expectRoute('pages/recipe/index')
   await expect(page.locator('.page-frame')).toHaveCount(1)
-  await app.button('返回上一页').click()
+  await app.button('回到首页').click()
   await app.expectRoute(ROUTES.home)
 })
 
