@@ -30,7 +30,8 @@ export default [
   { name: 'sign-on-binding', url: `${ROUTES.bindPhone}?pageType=0`, shows: '首次登录会自动注册' },
   {
     name: 'sign-on-profile-editor',
-    url: `${ROUTES.bindPhone}?authKey=key`,
+    url: ROUTES.bindPhone,
+    storage: { snsapiKey: 'key' },
     async act(app) {
       await app.field('填写手机号码').fill('13900000000')
       await enterSmsCode(app)
