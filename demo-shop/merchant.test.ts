@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
-import { APPLY, openSale, STAGE } from './after-sales/state'
+import { ACCOUNTS, issueToken, revokeTokens } from './account/users/state'
 import { Shop } from './core/shop'
 import { ANSWERS_AFTER, playMerchant } from './merchant'
-import { orderByNumber, ORDERS } from './orders/state'
-import { ACCOUNTS, issueToken, revokeTokens } from './users/state'
+import { APPLY, openSale, STAGE } from './trade/after-sales/state'
+import { orderByNumber, ORDERS } from './trade/orders/state'
 
 test('the merchant answers each step of the shopper after a while, and leaves the seeded examples', () => {
   const shop = new Shop('https://shop.test')

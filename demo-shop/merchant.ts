@@ -1,12 +1,12 @@
-import { isPending } from './after-sales/record'
-import { acceptReturn, afterSales, APPLY, refundSale, STAGE } from './after-sales/state'
-import { applicationSteps } from './applications/state'
+import { STAFF_ACCOUNTS } from './account/users/state'
 import { now } from './core/clock'
 import { defineState, type Shop } from './core/shop'
 import type { Step } from './core/step'
-import { BY_COURIER, BY_EXPRESS, orders, settleOrder, shipOrder, type Order } from './orders/state'
-import { companySteps } from './reports/state'
-import { STAFF_ACCOUNTS } from './users/state'
+import { applicationSteps } from './partners/applications/state'
+import { companySteps } from './partners/reports/state'
+import { isPending } from './trade/after-sales/record'
+import { acceptReturn, afterSales, APPLY, refundSale, STAGE } from './trade/after-sales/state'
+import { BY_COURIER, BY_EXPRESS, orders, settleOrder, shipOrder, type Order } from './trade/orders/state'
 
 /** How long the merchant takes to answer, in seconds. */
 export const ANSWERS_AFTER = 15

@@ -1,8 +1,8 @@
+import { ACCOUNTS, SMS_CODE } from '../demo-shop/account/users/state'
 import { ANSWERS_AFTER, playMerchant } from '../demo-shop/merchant'
-import { CARD_CODES } from '../demo-shop/membership/state'
+import { CARD_CODES } from '../demo-shop/money/membership/state'
 import { startShop } from '../demo-shop/server'
-import { ACCOUNTS, SMS_CODE } from '../demo-shop/users/state'
-import { memberCodeOf } from '../demo-shop/write-off/state'
+import { memberCodeOf } from '../demo-shop/staff/write-off/state'
 import { serveSources } from './build/app-server'
 
 const shop = await startShop()

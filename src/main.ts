@@ -1,6 +1,6 @@
 import './styles/index.css'
 import { createApp } from 'vue'
-import { connectLogin } from './api/request'
+import { connectLogin } from './api/client/request'
 import App from './App.vue'
 import { reportErrors } from './app/errorReports'
 import { attachServices, registerComponents } from './app/globals'

@@ -1,8 +1,8 @@
 import type { AiRecordDetail } from '@/api/ai'
+import { ACCOUNTS } from '../account/users/state'
 import { CLIP } from '../clip/routes'
 import { DAY, HOUR, minuteText, now } from '../core/clock'
 import { defineState, type Shop } from '../core/shop'
-import { ACCOUNTS } from '../users/state'
 import { AI_FOLDER, compose, promptLines, type Ability } from './agents'
 
 export const CLIP_SECONDS = 5

@@ -1,9 +1,9 @@
 import type { AiVideoTask } from '@/api/ai'
+import { ACCOUNTS } from '../account/users/state'
 import { CLIP } from '../clip/routes'
 import { dateText, DAY, HOUR, now } from '../core/clock'
 import { defineState, type Shop } from '../core/shop'
-import { book } from '../ledgers/state'
-import { ACCOUNTS } from '../users/state'
+import { book } from '../money/ledgers/state'
 import { AGENTS } from './agents'
 import { addGeneration, CLIP_SECONDS, SEEDED_VIDEOS, VIDEO_FAILURE } from './records'
 

@@ -1,10 +1,10 @@
 import type { AiBill, AiWallet } from '@/api/ai'
+import { ACCOUNTS, userById } from '../account/users/state'
 import { refuse } from '../core/call'
 import { dateText } from '../core/clock'
 import { sum } from '../core/money'
 import { defineState, type Shop } from '../core/shop'
-import { entriesOf, type Entry } from '../ledgers/state'
-import { ACCOUNTS, userById } from '../users/state'
+import { entriesOf, type Entry } from '../money/ledgers/state'
 import { AGENTS } from './agents'
 import { heldPoints } from './tasks'
 

@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises'
 import { Hono } from 'hono'
 import type { ShopEnv } from '../core/api'
 import { Refusal } from '../core/call'
-import { confirmProviderPayment } from '../payment/state'
+import { confirmProviderPayment } from '../trade/payment/state'
 
 /** The script that plays the providers in a browser, and the notice that it sends after a payment. */
 export const demoProviders = new Hono<ShopEnv>()

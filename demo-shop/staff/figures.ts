@@ -1,14 +1,14 @@
 import dayjs from 'dayjs'
 import type { OrderTimeStats } from '@/api/staff/statistics'
 import type { StoreStaging, TodoCounts } from '@/api/staff/workbench'
-import { isPending } from '../after-sales/record'
 import { DAY } from '../core/clock'
 import { percentOf, sum } from '../core/money'
 import type { Shop } from '../core/shop'
-import { statusOf } from '../orders/records'
-import { takingsFor, type Taking } from '../statistics/takings'
+import { isPending } from '../trade/after-sales/record'
+import { statusOf } from '../trade/orders/records'
 import { isLowOnStock, isSoldOut, ordersFor, productsFor } from './scope'
 import type { Staff } from './state'
+import { takingsFor, type Taking } from './statistics/takings'
 
 /** The shop counts no visits, so it reckons so many for each order. */
 export const VISITS_PER_ORDER = 37

@@ -1,10 +1,10 @@
 import type { getOrderTimeStats } from '@/api/staff/statistics'
 import type * as api from '@/api/staff/workbench'
 import { get } from '../core/routes'
-import { takingsFor } from '../statistics/takings'
 import { periodStats, storeStaging, todoCounts } from './figures'
 import { staffOf } from './guard'
 import { findStaff, staffRecord } from './state'
+import { takingsFor } from './statistics/takings'
 
 export const workbenchRoutes = [
   get<typeof api.getStaffInfo>('store/staff/info', ({ shop, uid }) => {

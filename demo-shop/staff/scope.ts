@@ -1,7 +1,7 @@
+import type { Product } from '../catalogue/goods/product'
+import { products, stockOf } from '../catalogue/goods/state'
 import type { Shop } from '../core/shop'
-import type { Product } from '../goods/product'
-import { products, stockOf } from '../goods/state'
-import { orders, type Order } from '../orders/state'
+import { orders, type Order } from '../trade/orders/state'
 import type { Staff } from './state'
 
 const WARNING_STOCK = 70

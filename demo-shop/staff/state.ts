@@ -1,8 +1,8 @@
 import type { StaffInfo } from '@/api/staff/workbench'
+import { ACCOUNTS, userById, type Account } from '../account/users/state'
+import { storeById } from '../catalogue/stores/state'
 import { defineState, type Shop } from '../core/shop'
 import { qrPicture } from '../pictures/inline'
-import { storeById } from '../stores/state'
-import { ACCOUNTS, userById, type Account } from '../users/state'
 import { PERMISSIONS } from './permissions'
 
 export type StaffRole = 'admin' | 'store' | 'courier'

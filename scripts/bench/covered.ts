@@ -1,4 +1,4 @@
-import { GOODS } from '#demo/goods/state'
+import { GOODS } from '#demo/catalogue/goods/state'
 import type { Figure } from './figures'
 import { DETAILS, offersSeen, openWindow, withPhone, type Bench } from './phone'
 

@@ -1,6 +1,6 @@
+import { listedProducts, products } from '#demo/catalogue/goods/state'
 import type { Shop } from '#demo/core/shop'
-import { listedProducts, products } from '#demo/goods/state'
-import { orderByNumber, ORDERS, orders } from '#demo/orders/state'
+import { orderByNumber, ORDERS, orders } from '#demo/trade/orders/state'
 import type { OpenOptions } from '../../tests/support/app'
 import { gate } from '../../tests/support/gates'
 import { asStaff, STAFF_ROUTES } from '../../tests/support/staff'

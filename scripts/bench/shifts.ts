@@ -1,5 +1,5 @@
 import { setTimeout as sleep } from 'node:timers/promises'
-import { GOODS } from '#demo/goods/state'
+import { GOODS } from '#demo/catalogue/goods/state'
 import { medians, type Figure } from './figures'
 import { DETAILS, LIST, offersSeen, openWindow, withPhone, type Bench } from './phone'
 

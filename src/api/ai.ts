@@ -1,6 +1,6 @@
-import { path } from './path'
-import { NO_AUTH, request } from './request'
-import type { Flag, Id, Money, Numeric, OrEmpty, Paging } from './types'
+import { path } from './client/path'
+import { NO_AUTH, request } from './client/request'
+import type { Flag, Id, Money, Numeric, OrEmpty, Paging } from './client/types'
 
 /** The compute points that the AI tools spend. */
 export interface AiWallet {

@@ -1,5 +1,5 @@
 import { uploadFile } from '@/platform/transfer'
-import { apiUrl, readReply, requestHeaders, requireLogin } from './request'
+import { apiUrl, readReply, requestHeaders, requireLogin } from './client/request'
 
 /** The shopper's path answers with `url`, the staff's with `src`. */
 interface UploadedImage {

@@ -1,5 +1,6 @@
 import { watch } from 'vue'
-import { followKeyboard } from '@/platform/keyboard'
+import { followKeyboard } from '@/platform/input/keyboard'
+import { treatMouseAsFinger } from '@/platform/input/mouseAsFinger'
 import {
   enterByAddress,
   lockOrientation,
@@ -8,7 +9,6 @@ import {
   onAppLink,
   onShareRequest,
 } from '@/platform/lifecycle'
-import { treatMouseAsFinger } from '@/platform/mouseAsFinger'
 import { connectHistory, topPage } from '@/platform/navigation'
 import { permissionFacility } from '@/platform/permissions'
 import { measureStatusBar, setStatusBarText } from '@/platform/systemBars'

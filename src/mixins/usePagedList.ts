@@ -1,5 +1,5 @@
 import { computed, reactive, ref, toValue, type MaybeRef, type Ref } from 'vue'
-import type { ApiResponse, Paging } from '@/api/types'
+import type { ApiResponse, Paging } from '@/api/client/types'
 import { errorText } from '@/utils/errorText'
 import { listOf, toNumber, type Numeric } from '@/utils/values'
 import { failureHandler, scheduleLoads, type LoadOptions } from './loadOptions'

@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import { getRegions, type Region } from '@/api/site'
+import { getRegions, type Region } from '@/api/content/site'
 import { listOf, toNumber } from '@/utils/values'
 
 /** The regions under each parent id, kept for as long as the app runs. */

@@ -1,5 +1,5 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
-import type { Id } from '@/api/types'
+import type { Id } from '@/api/client/types'
 
 interface SelectionOptions {
   /** While "全选" is ticked, rows that arrive later come in selected. */

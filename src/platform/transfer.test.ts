@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { uploadFile } from './transfer'
-import { pieceOf } from './video'
+import { pieceOf } from './media/video'
 
 const { post } = vi.hoisted(() => ({ post: vi.fn() }))
 

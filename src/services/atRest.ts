@@ -1,4 +1,4 @@
-import { hasReadsInFlight } from '@/api/request'
+import { hasReadsInFlight } from '@/api/client/request'
 import { whenIdle } from '@/platform/idle'
 
 const LONGEST_WAIT_MS = 2000

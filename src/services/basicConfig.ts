@@ -1,5 +1,5 @@
-import { recordOf } from '@/api/reply'
-import { getLogoConfig, type BasicConfig } from '@/api/site'
+import { recordOf } from '@/api/client/reply'
+import { getLogoConfig, type BasicConfig } from '@/api/content/site'
 import { storage } from '@/platform/storage'
 import { $Cache } from '@/utils/cache'
 

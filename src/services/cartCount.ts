@@ -1,4 +1,4 @@
-import { getCartCount } from '@/api/cart'
+import { getCartCount } from '@/api/trade/cart'
 import { useAppStore, useIndexDataStore } from '@/store'
 import { toastFailure } from './tips'
 

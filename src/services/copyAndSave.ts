@@ -17,7 +17,7 @@ export const copyText = (text: string | number, { success = '复制成功', fail
 
 /** Saves a picture to the album, and says whether that worked: in a toast, and to the caller. */
 export function savePicture(address: string, { success = '保存成功', failure = '保存失败' } = {}) {
-  const saving = import('@/platform/album').then(({ saveImageToAlbum }) =>
+  const saving = import('@/platform/media/album').then(({ saveImageToAlbum }) =>
     saveImageToAlbum(serverUrl(address)),
   )
   return toastOutcome(saving, { title: success, icon: 'success' }, failure)

@@ -13,7 +13,7 @@ export async function downloadToAlbum(
   const download = await downloadFile(setDomain(address)).catch(() => null)
   if (!download?.tempFilePath) return 'notDownloaded'
   try {
-    const { saveImageToAlbum, saveVideoToAlbum } = await import('@/platform/album')
+    const { saveImageToAlbum, saveVideoToAlbum } = await import('@/platform/media/album')
     await (kind === 'video' ? saveVideoToAlbum : saveImageToAlbum)(download.tempFilePath)
     return 'saved'
   } catch (error) {

@@ -1,4 +1,4 @@
-import type { EntryStoreInfo } from '@/api/store'
+import type { EntryStoreInfo } from '@/api/goods/store'
 import { storage } from '@/platform/storage'
 import { toNumber, type Numeric } from '@/utils/values'
 

@@ -1,5 +1,5 @@
-import { recordOrNull } from '@/api/reply'
-import { getCopyright } from '@/api/site'
+import { recordOrNull } from '@/api/client/reply'
+import { getCopyright } from '@/api/content/site'
 import { storage } from '@/platform/storage'
 
 /** Fetches and stores what the screens show at their foot. Rejects when the call fails. */

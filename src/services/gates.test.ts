@@ -8,7 +8,7 @@ const app = vi.hoisted(() => ({
   checkLogin: vi.fn(),
   getUserInfo: vi.fn(),
 }))
-vi.mock('@/api/user', () => ({ getUserInfo: app.getUserInfo }))
+vi.mock('@/api/account/user', () => ({ getUserInfo: app.getUserInfo }))
 vi.mock('./login', () => ({ checkLogin: app.checkLogin, goLoginPage: () => app.moves.push('sign on') }))
 vi.mock('@/platform/navigation', () => ({
   pageStack: app.pageStack,

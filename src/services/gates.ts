@@ -1,5 +1,5 @@
-import { isLoginRejection } from '@/api/envelope'
-import { getUserInfo, type UserInfo } from '@/api/user'
+import { getUserInfo, type UserInfo } from '@/api/account/user'
+import { isLoginRejection } from '@/api/client/envelope'
 import { openPage, pageStack, relaunch, replacePage, type Page, type PageUrl } from '@/platform/navigation'
 import { toNumber } from '@/utils/values'
 import { checkLogin, goLoginPage } from './login'

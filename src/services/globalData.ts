@@ -1,4 +1,4 @@
-import type { Id } from '@/api/types'
+import type { Id } from '@/api/client/types'
 
 interface GlobalData {
   /** The user whose link brought this one here; sign-on sends it as `spread_spid`. */

@@ -1,6 +1,6 @@
 import { watch } from 'vue'
-import type { RequestLogin } from '@/api/request'
-import { onNextTap } from '@/platform/input'
+import type { RequestLogin } from '@/api/client/request'
+import { onNextTap } from '@/platform/input/input'
 import { openPage, pageStack, topPage, type Page } from '@/platform/navigation'
 import { useAppStore } from '@/store'
 import { TOKEN_KEY } from '@/store/app'

@@ -1,4 +1,4 @@
-import { createCanvas, drawCover, drawText, fillBox, loadDrawable, type Pen } from '@/platform/canvas'
+import { createCanvas, drawCover, drawText, fillBox, loadDrawable, type Pen } from '@/platform/media/canvas'
 import { setDomain } from '@/utils/serverUrl'
 import type { Numeric } from '@/utils/values'
 

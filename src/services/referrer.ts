@@ -1,4 +1,4 @@
-import { bindSpread } from '@/api/site'
+import { bindSpread } from '@/api/content/site'
 import { getEnterOptions } from '@/platform/lifecycle'
 import { $Cache } from '@/utils/cache'
 import { whenPrivacyAgreed } from './consent'

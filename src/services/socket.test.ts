@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { connectLogin } from '@/api/request'
+import { connectLogin } from '@/api/client/request'
 import { globalBus } from '@/utils/event_hub'
 import { globalData } from './globalData'
 import { $socket } from './socket'

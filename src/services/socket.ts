@@ -1,5 +1,5 @@
-import { requestHeaders } from '@/api/request'
-import type { Id } from '@/api/types'
+import { requestHeaders } from '@/api/client/request'
+import type { Id } from '@/api/client/types'
 import { withQuery } from '@/platform/query'
 import { connectSocket, type SocketConnection } from '@/platform/webSocket'
 import { $config } from '@/utils/config'

@@ -1,4 +1,4 @@
-import { isLoginRejection } from '@/api/envelope'
+import { isLoginRejection } from '@/api/client/envelope'
 import { showToast, type ToastOptions } from '@/platform/feedback'
 import {
   goBack,

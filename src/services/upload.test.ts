@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { connectLogin } from '@/api/request'
+import { connectLogin } from '@/api/client/request'
 import { loadings, toast } from '@/platform/feedback/state'
-import { chooseImages } from '@/platform/images'
+import { chooseImages } from '@/platform/media/images'
 import { uploadFile } from '@/platform/transfer'
 import { pickAndUploadImages, uploadImageChange } from './upload'
 
 vi.mock('@/platform/transfer')
-vi.mock('@/platform/images', () => ({
+vi.mock('@/platform/media/images', () => ({
   chooseImages: vi.fn(),
   downscaleImage: async (file: File) => ({ file, size: { width: 4, height: 3 } }),
 }))

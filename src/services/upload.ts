@@ -1,7 +1,7 @@
-import type { ApiResponse } from '@/api/types'
+import type { ApiResponse } from '@/api/client/types'
 import { IMAGE_UPLOAD, postImage, STAFF_IMAGE_UPLOAD } from '@/api/upload'
 import { showLoading, showToast } from '@/platform/feedback'
-import { chooseImages, downscaleImage, imageFile } from '@/platform/images'
+import { chooseImages, downscaleImage, imageFile } from '@/platform/media/images'
 import { readFile } from '@/platform/transfer'
 import { errorText } from '@/utils/errorText'
 

@@ -1,4 +1,7 @@
 import { defineStore } from 'pinia'
+import { getUserInfo, type UserInfo } from '@/api/account/user'
+import { recordOf, recordOrNull } from '@/api/client/reply'
+import type { Flag, Id, Money } from '@/api/client/types'
 import {
   getBrokerageSetting,
   getProductDesign,
@@ -6,12 +9,9 @@ import {
   type CategoryDesign,
   type ProductDesign,
   type ProductDesignReply,
-} from '@/api/site'
-import { recordOf, recordOrNull } from '@/api/reply'
+} from '@/api/content/site'
 import type { StoreNum } from '@/api/staff/mode'
 import type { PermissionList, StaffInfo } from '@/api/staff/workbench'
-import type { Flag, Id, Money } from '@/api/types'
-import { getUserInfo, type UserInfo } from '@/api/user'
 import { storage } from '@/platform/storage'
 import { $Cache } from '@/utils/cache'
 import { toNumber } from '@/utils/values'

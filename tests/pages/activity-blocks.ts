@@ -1,7 +1,7 @@
+import { activityGallery } from '#demo/content/designs/gallery/activities'
+import { DESIGN } from '#demo/content/designs/ids'
+import { publishDesign } from '#demo/content/designs/state'
 import type { Shop } from '#demo/core/shop'
-import { activityGallery } from '#demo/designs/gallery/activities'
-import { DESIGN } from '#demo/designs/ids'
-import { publishDesign } from '#demo/designs/state'
 import type { PageCase } from '../support/pages'
 import { ROUTES } from '../support/routes'
 

@@ -1,6 +1,6 @@
+import { GOODS } from '#demo/catalogue/goods/state'
+import type { Picture } from '#demo/catalogue/goods/table'
 import type { Shop } from '#demo/core/shop'
-import type { Picture } from '#demo/goods/table'
-import { GOODS } from '#demo/goods/state'
 import { activityOf, entryId, runFlashSale } from '../support/activities'
 import { tapping, type PageCase } from '../support/pages'
 

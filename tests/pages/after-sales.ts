@@ -1,7 +1,7 @@
-import { saleIn } from '#demo/after-sales/state'
-import type { SaleState } from '#demo/after-sales/view'
 import type { Shop } from '#demo/core/shop'
-import { orderByNumber, ORDERS } from '#demo/orders/state'
+import { saleIn } from '#demo/trade/after-sales/state'
+import type { SaleState } from '#demo/trade/after-sales/view'
+import { orderByNumber, ORDERS } from '#demo/trade/orders/state'
 import { tapping, type PageCase } from '../support/pages'
 import { ROUTES } from '../support/routes'
 

@@ -1,5 +1,5 @@
-import type { Kind } from '#demo/applications/state'
 import type { Shop } from '#demo/core/shop'
+import type { Kind } from '#demo/partners/applications/state'
 import { filed, REASON, type Outcome } from '../support/applications'
 import { tapping, type PageCase } from '../support/pages'
 import { ROUTES } from '../support/routes'

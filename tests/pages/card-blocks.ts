@@ -1,4 +1,4 @@
-import { entryCards, freeLayouts, goodsLists, tabbedLists } from '#demo/designs/gallery/cards'
+import { entryCards, freeLayouts, goodsLists, tabbedLists } from '#demo/content/designs/gallery/cards'
 import { homeWith } from '../support/designs'
 import { tapping, type PageCase } from '../support/pages'
 import { ROUTES } from '../support/routes'

@@ -1,5 +1,5 @@
-import { promotions } from '#demo/goods/offers'
-import { GOODS } from '#demo/goods/state'
+import { promotions } from '#demo/catalogue/goods/offers'
+import { GOODS } from '#demo/catalogue/goods/state'
 import type { App } from '../support/app'
 import { keepCartOpen, putInCart } from '../support/cart'
 import type { PageCase } from '../support/pages'

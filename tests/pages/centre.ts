@@ -1,4 +1,4 @@
-import { centreDesign } from '#demo/centre/design'
+import { centreDesign } from '#demo/account/centre/design'
 import type { Shop } from '#demo/core/shop'
 import { tapping, type PageCase } from '../support/pages'
 import { ROUTES } from '../support/routes'

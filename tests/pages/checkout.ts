@@ -1,6 +1,6 @@
-import { checkoutSettings } from '#demo/checkout/state'
+import { GOODS, storeProductId } from '#demo/catalogue/goods/state'
 import type { Shop } from '#demo/core/shop'
-import { GOODS, storeProductId } from '#demo/goods/state'
+import { checkoutSettings } from '#demo/trade/checkout/state'
 import type { App } from '../support/app'
 import { checkoutOf } from '../support/checkout'
 import type { PageCase } from '../support/pages'

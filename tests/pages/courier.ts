@@ -1,5 +1,5 @@
 import type { Shop } from '#demo/core/shop'
-import { BY_COURIER, orderByNumber, ORDERS, shipOrder } from '#demo/orders/state'
+import { BY_COURIER, orderByNumber, ORDERS, shipOrder } from '#demo/trade/orders/state'
 import { tapping, type PageCase } from '../support/pages'
 import { WRITE_OFF_ROUTES as PAGES } from '../support/writeOff'
 

@@ -1,4 +1,4 @@
-import { ACCOUNTS } from '#demo/users/state'
+import { ACCOUNTS } from '#demo/account/users/state'
 import type { App } from '../support/app'
 import { tapping, type PageCase } from '../support/pages'
 import { asStaff, STAFF_ROUTES } from '../support/staff'

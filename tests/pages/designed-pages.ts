@@ -1,7 +1,7 @@
-import { couponPopups } from '#demo/coupons/routes'
-import { COUPONS } from '#demo/coupons/state'
-import { DESIGN } from '#demo/designs/ids'
-import { publishDesign } from '#demo/designs/state'
+import { DESIGN } from '#demo/content/designs/ids'
+import { publishDesign } from '#demo/content/designs/state'
+import { couponPopups } from '#demo/marketing/coupons/routes'
+import { COUPONS } from '#demo/marketing/coupons/state'
 import type { PageCase } from '../support/pages'
 import { ROUTES } from '../support/routes'
 

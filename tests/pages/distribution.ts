@@ -1,11 +1,11 @@
-import { promote, STORE_LEVELS } from '#demo/applications/ladder'
+import { ACCOUNTS, userById } from '#demo/account/users/state'
+import { DESIGN } from '#demo/content/designs/ids'
 import type { Shop } from '#demo/core/shop'
-import { DESIGN } from '#demo/designs/ids'
-import { ACCOUNTS, userById } from '#demo/users/state'
+import { promote, STORE_LEVELS } from '#demo/partners/applications/ladder'
 import { filed } from '../support/applications'
-import { expect } from '../support/test'
 import type { PageCase } from '../support/pages'
 import { ROUTES } from '../support/routes'
+import { expect } from '../support/test'
 
 const after = (route: string, prepare: (shop: Shop) => unknown) => (shop: Shop) => {
   prepare(shop)

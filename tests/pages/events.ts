@@ -1,8 +1,8 @@
-import { grantDraw, LOTTERIES } from '#demo/lottery/state'
-import { ORDERS } from '#demo/orders/state'
-import { SALONS } from '#demo/salon/events'
-import { SIGNUPS, signups } from '#demo/salon/state'
-import { ACCOUNTS } from '#demo/users/state'
+import { ACCOUNTS } from '#demo/account/users/state'
+import { grantDraw, LOTTERIES } from '#demo/marketing/lottery/state'
+import { SALONS } from '#demo/marketing/salon/events'
+import { SIGNUPS, signups } from '#demo/marketing/salon/state'
+import { ORDERS } from '#demo/trade/orders/state'
 import { tapping, type PageCase } from '../support/pages'
 import { ROUTES } from '../support/routes'
 

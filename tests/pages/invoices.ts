@@ -1,4 +1,4 @@
-import { ORDERS } from '#demo/orders/state'
+import { ORDERS } from '#demo/trade/orders/state'
 import { tapping, type PageCase } from '../support/pages'
 import { ROUTES } from '../support/routes'
 

@@ -1,4 +1,4 @@
-import { site } from '#demo/site/state'
+import { site } from '#demo/content/site/state'
 import { tapping, type PageCase } from '../support/pages'
 import { ROUTES } from '../support/routes'
 

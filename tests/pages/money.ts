@@ -1,8 +1,8 @@
+import { ACCOUNTS, userById } from '#demo/account/users/state'
 import { DAY } from '#demo/core/clock'
 import type { Shop } from '#demo/core/shop'
-import { orderByNumber, ORDERS } from '#demo/orders/state'
-import { ACCOUNTS, userById } from '#demo/users/state'
-import { WAITING_TRANSFER, withdrawals, withdrawalTerms } from '#demo/withdrawals/state'
+import { WAITING_TRANSFER, withdrawals, withdrawalTerms } from '#demo/money/withdrawals/state'
+import { orderByNumber, ORDERS } from '#demo/trade/orders/state'
 import { tapping, type PageCase } from '../support/pages'
 import { ROUTES } from '../support/routes'
 

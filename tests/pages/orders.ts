@@ -1,5 +1,5 @@
-import { saleIn } from '#demo/after-sales/state'
-import { orderByNumber, ORDERS } from '#demo/orders/state'
+import { saleIn } from '#demo/trade/after-sales/state'
+import { orderByNumber, ORDERS } from '#demo/trade/orders/state'
 import { tapping, type PageCase } from '../support/pages'
 import { ROUTES } from '../support/routes'
 

@@ -1,4 +1,4 @@
-import { GOODS } from '#demo/goods/state'
+import { GOODS } from '#demo/catalogue/goods/state'
 import { tapping, type PageCase } from '../support/pages'
 import { ROUTES } from '../support/routes'
 

@@ -1,7 +1,7 @@
+import { ACCOUNTS } from '#demo/account/users/state'
 import type { Shop } from '#demo/core/shop'
-import { partner } from '#demo/reports/partners'
-import { cancelReport, reportIn } from '#demo/reports/state'
-import { ACCOUNTS } from '#demo/users/state'
+import { partner } from '#demo/partners/reports/partners'
+import { cancelReport, reportIn } from '#demo/partners/reports/state'
 import { tapping, type PageCase } from '../support/pages'
 import { ROUTES } from '../support/routes'
 

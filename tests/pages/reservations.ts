@@ -1,4 +1,4 @@
-import { RESERVATIONS } from '#demo/reservations/state'
+import { RESERVATIONS } from '#demo/trade/reservations/state'
 import { tapping, type PageCase } from '../support/pages'
 import { ROUTES } from '../support/routes'
 

@@ -1,4 +1,4 @@
-import { GOODS, storeProductId } from '#demo/goods/state'
+import { GOODS, storeProductId } from '#demo/catalogue/goods/state'
 import type { App } from '../support/app'
 import { tapping, type PageCase } from '../support/pages'
 import { asStaff } from '../support/staff'

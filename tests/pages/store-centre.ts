@@ -1,6 +1,6 @@
+import { ACCOUNTS, userById, type AccountName, type User } from '#demo/account/users/state'
 import type { Shop } from '#demo/core/shop'
-import { reportIn } from '#demo/reports/state'
-import { ACCOUNTS, userById, type AccountName, type User } from '#demo/users/state'
+import { reportIn } from '#demo/partners/reports/state'
 import { tapping, type PageCase } from '../support/pages'
 import { ROUTES } from '../support/routes'
 

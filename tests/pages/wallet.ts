@@ -1,7 +1,7 @@
-import { COUPONS, grantCoupon, issueById } from '#demo/coupons/state'
-import { signSettings, signToday } from '#demo/daily-sign/state'
-import { PACKETS } from '#demo/red-packets/state'
-import { ACCOUNTS } from '#demo/users/state'
+import { ACCOUNTS } from '#demo/account/users/state'
+import { COUPONS, grantCoupon, issueById } from '#demo/marketing/coupons/state'
+import { signSettings, signToday } from '#demo/money/daily-sign/state'
+import { PACKETS } from '#demo/money/red-packets/state'
 import { tapping, type PageCase } from '../support/pages'
 import { ROUTES } from '../support/routes'
 

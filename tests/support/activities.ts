@@ -1,8 +1,8 @@
-import { entriesOf } from '#demo/activities/entries'
-import { flashSales } from '#demo/activities/state'
+import type { Picture } from '#demo/catalogue/goods/table'
 import { HOUR, now } from '#demo/core/clock'
 import type { Shop } from '#demo/core/shop'
-import type { Picture } from '#demo/goods/table'
+import { entriesOf } from '#demo/marketing/activities/entries'
+import { flashSales } from '#demo/marketing/activities/state'
 import { ROUTES } from './routes'
 
 /** The id under which a product takes part in a flash sale, a group buy or the newcomer offer. */

@@ -1,6 +1,6 @@
 import { expect, type Locator, type Page } from '@playwright/test'
+import { ACCOUNTS, issueToken, type AccountName } from '#demo/account/users/state'
 import type { Shop } from '#demo/core/shop'
-import { ACCOUNTS, issueToken, type AccountName } from '#demo/users/state'
 import { takeToast, toastsOnRecord } from './toasts'
 
 export type { AccountName }

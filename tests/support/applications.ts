@@ -1,8 +1,14 @@
-import { STORE_LEVELS } from '#demo/applications/ladder'
-import { storeMaterials, supplierMaterials } from '#demo/applications/samples'
-import { approve, fileApplication, reject, type Kind, type Submission } from '#demo/applications/state'
+import { ACCOUNTS } from '#demo/account/users/state'
 import type { Shop } from '#demo/core/shop'
-import { ACCOUNTS } from '#demo/users/state'
+import { STORE_LEVELS } from '#demo/partners/applications/ladder'
+import { storeMaterials, supplierMaterials } from '#demo/partners/applications/samples'
+import {
+  approve,
+  fileApplication,
+  reject,
+  type Kind,
+  type Submission,
+} from '#demo/partners/applications/state'
 import type { AccountName } from './app'
 
 export const REASON = '营业执照照片模糊，请重新上传'

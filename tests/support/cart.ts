@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test'
-import { addLine } from '#demo/cart/state'
+import { ACCOUNTS } from '#demo/account/users/state'
+import { productById } from '#demo/catalogue/goods/state'
 import type { Shop } from '#demo/core/shop'
-import { productById } from '#demo/goods/state'
-import { ACCOUNTS } from '#demo/users/state'
+import { addLine } from '#demo/trade/cart/state'
 
 /** The cart leaves for home after 600 ms. This drops that one timer, and time runs on for all others. */
 export const keepCartOpen = (page: Page) =>

@@ -1,8 +1,8 @@
-import { buyNow } from '#demo/cart/state'
-import { ORDER_TYPE } from '#demo/checkout/state'
+import { ACCOUNTS } from '#demo/account/users/state'
+import { productById, skuOf } from '#demo/catalogue/goods/state'
 import type { Shop } from '#demo/core/shop'
-import { productById, skuOf } from '#demo/goods/state'
-import { ACCOUNTS } from '#demo/users/state'
+import { buyNow } from '#demo/trade/cart/state'
+import { ORDER_TYPE } from '#demo/trade/checkout/state'
 import type { AccountName } from './app'
 import { ROUTES } from './routes'
 

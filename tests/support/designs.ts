@@ -1,7 +1,7 @@
+import { DESIGN } from '#demo/content/designs/ids'
+import { publishDesign } from '#demo/content/designs/state'
 import type { Shop } from '#demo/core/shop'
-import { DESIGN } from '#demo/designs/ids'
-import { publishDesign } from '#demo/designs/state'
-import type { DiyBlock } from '@/api/diy'
+import type { DiyBlock } from '@/api/content/diy'
 import type { App } from './app'
 import { ROUTES } from './routes'
 

@@ -1,5 +1,5 @@
-import { captchas } from '#demo/sign-on/captcha'
-import { ACCOUNTS, SMS_CODE } from '#demo/users/state'
+import { captchas } from '#demo/account/sign-on/captcha'
+import { ACCOUNTS, SMS_CODE } from '#demo/account/users/state'
 import type { App } from './app'
 import { ROUTES } from './routes'
 import { expect } from './test'

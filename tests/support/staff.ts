@@ -1,6 +1,6 @@
+import { ACCOUNTS } from '#demo/account/users/state'
 import { Shop } from '#demo/core/shop'
 import { findStaff, staffRecord } from '#demo/staff/state'
-import { ACCOUNTS } from '#demo/users/state'
 import type { OpenOptions } from './app'
 
 /**

@@ -1,5 +1,5 @@
 import type { Shop } from '#demo/core/shop'
-import { orderByNumber, ORDERS, type Order } from '#demo/orders/state'
+import { orderByNumber, ORDERS, type Order } from '#demo/trade/orders/state'
 
 export const ORDER_ROUTES = {
   details: 'pages/merchant/orderDetail/index',

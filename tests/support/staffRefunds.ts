@@ -1,4 +1,4 @@
-import type { Order } from '#demo/orders/state'
+import type { Order } from '#demo/trade/orders/state'
 
 export const REFUND_ROUTES = {
   details: 'pages/merchant/refundOrderDetail/index',

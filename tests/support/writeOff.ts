@@ -1,9 +1,9 @@
-import { priceOrder } from '#demo/checkout/pricing'
+import { ACCOUNTS } from '#demo/account/users/state'
+import { storeProductId } from '#demo/catalogue/goods/state'
 import type { Shop } from '#demo/core/shop'
-import { storeProductId } from '#demo/goods/state'
-import { placeOrder, settleOrder, type Order } from '#demo/orders/state'
-import { ACCOUNTS } from '#demo/users/state'
-import { usablesOf, writeOff } from '#demo/write-off/state'
+import { usablesOf, writeOff } from '#demo/staff/write-off/state'
+import { priceOrder } from '#demo/trade/checkout/pricing'
+import { placeOrder, settleOrder, type Order } from '#demo/trade/orders/state'
 
 export const WRITE_OFF_ROUTES = {
   entry: 'pages/merchant/order_cancellation/index',

@@ -1,6 +1,6 @@
-import { path } from '../path'
-import { NO_AUTH, request } from '../request'
-import type { Id, Numeric, Paging } from '../types'
+import { path } from '@/api/client/path'
+import { NO_AUTH, request } from '@/api/client/request'
+import type { Id, Numeric, Paging } from '@/api/client/types'
 import type { BundleOffer, ProductActivityInfo } from './offers'
 import type {
   CardBenefit,

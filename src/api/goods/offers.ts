@@ -1,5 +1,5 @@
-import type { Coupon } from '../coupon'
-import type { Flag, Id, Money, Numeric, OrEmpty } from '../types'
+import type { Flag, Id, Money, Numeric, OrEmpty } from '@/api/client/types'
+import type { Coupon } from '@/api/marketing/coupon'
 import type { ProductActivity, ProductAttr, SkuMap } from './product'
 
 export interface ProductBundle {

@@ -1,5 +1,5 @@
-import type { ProductReview } from '../review'
-import type { Flag, Id, Money, Numeric, OrEmpty } from '../types'
+import type { ProductReview } from './review'
+import type { Flag, Id, Money, Numeric, OrEmpty } from '@/api/client/types'
 import type { ProductLabel } from './label'
 
 /** "1" mall delivery, "2" pick-up with write-off at the store, "3" store delivery. */

@@ -1,6 +1,6 @@
-import { path } from '../path'
-import { NO_AUTH, request } from '../request'
-import type { Id, Paging } from '../types'
+import { path } from '@/api/client/path'
+import { NO_AUTH, request } from '@/api/client/request'
+import type { Id, Paging } from '@/api/client/types'
 import type { ProductQuery } from './calls'
 import type { ProductListItem } from './product'
 

@@ -1,6 +1,6 @@
-import { path } from '../path'
-import { request } from '../request'
-import type { Id, Money, Numeric, OrEmpty, Paging } from '../types'
+import { path } from '@/api/client/path'
+import { request } from '@/api/client/request'
+import type { Id, Money, Numeric, OrEmpty, Paging } from '@/api/client/types'
 import type { BatchResult, ReportGoods, ReportRow, ServiceWait } from './orders'
 
 export interface SubmitterInfo {

@@ -1,6 +1,6 @@
-import { path } from '../path'
-import { request } from '../request'
-import type { Flag, Id, Money, Numeric, OrEmpty } from '../types'
+import { path } from '@/api/client/path'
+import { request } from '@/api/client/request'
+import type { Flag, Id, Money, Numeric, OrEmpty } from '@/api/client/types'
 import type { ReportGoods, ReportRow } from './orders'
 
 /** An order on its way up the chain. Its durations come as texts. */

@@ -1,6 +1,6 @@
-import { path } from '../path'
-import { request } from '../request'
-import type { Flag, Id, Money, Numeric, OrEmpty } from '../types'
+import { path } from '@/api/client/path'
+import { request } from '@/api/client/request'
+import type { Flag, Id, Money, Numeric, OrEmpty } from '@/api/client/types'
 import type { BatchResult, ReportRow, ServiceWait, Worded } from './orders'
 
 /** The store that a purchase is paid to. */

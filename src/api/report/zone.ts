@@ -1,5 +1,5 @@
-import { request } from '../request'
-import type { Flag, Id, Money, Numeric, OrEmpty } from '../types'
+import { request } from '@/api/client/request'
+import type { Flag, Id, Money, Numeric, OrEmpty } from '@/api/client/types'
 
 /** Who receives a store's money. */
 export interface ReportContact {

@@ -1,7 +1,7 @@
-import type { RefundOrder, RefundStatusInfo } from '../afterSales'
-import { path } from '../path'
-import { request } from '../request'
-import type { Id, Money, Numeric, OrEmpty, Paging } from '../types'
+import { path } from '@/api/client/path'
+import { request } from '@/api/client/request'
+import type { Id, Money, Numeric, OrEmpty, Paging } from '@/api/client/types'
+import type { RefundOrder, RefundStatusInfo } from '@/api/trade/afterSales'
 import type { StaffSide } from './mode'
 import type { LineQuantity, MerchantOrderDetail, OrderRemark, StaffOrderRow } from './orders'
 

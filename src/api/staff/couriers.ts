@@ -1,6 +1,6 @@
-import { path } from '../path'
-import { request } from '../request'
-import type { Id } from '../types'
+import { path } from '@/api/client/path'
+import { request } from '@/api/client/request'
+import type { Id } from '@/api/client/types'
 
 export interface Courier {
   uid: number

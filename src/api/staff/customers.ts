@@ -1,7 +1,7 @@
-import type { Coupon } from '../coupon'
-import { path } from '../path'
-import { request, stopSharingReads } from '../request'
-import type { Flag, Id, Money, Numeric, Paging } from '../types'
+import { path } from '@/api/client/path'
+import { request, stopSharingReads } from '@/api/client/request'
+import type { Flag, Id, Money, Numeric, Paging } from '@/api/client/types'
+import type { Coupon } from '@/api/marketing/coupon'
 import type { StaffSide } from './mode'
 
 interface CustomerQuery extends Partial<Paging> {

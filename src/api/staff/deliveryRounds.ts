@@ -1,5 +1,5 @@
-import { request } from '../request'
-import type { Id, Money, Numeric, OrEmpty, Paging } from '../types'
+import { request } from '@/api/client/request'
+import type { Id, Money, Numeric, OrEmpty, Paging } from '@/api/client/types'
 import type { MerchantOrder } from './orders'
 
 /** The signed-in courier. */

@@ -1,7 +1,7 @@
 import type { ProductListItem } from '../goods'
-import { path } from '../path'
-import { request, stopSharingReads } from '../request'
-import type { Flag, Id, Money, Numeric, OrEmpty, Paging } from '../types'
+import { path } from '@/api/client/path'
+import { request, stopSharingReads } from '@/api/client/request'
+import type { Flag, Id, Money, Numeric, OrEmpty, Paging } from '@/api/client/types'
 import type { StaffSide } from './mode'
 
 export interface MerchantSpec {

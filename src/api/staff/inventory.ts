@@ -1,6 +1,6 @@
-import { path } from '../path'
-import { request } from '../request'
-import type { Id, Numeric, OrEmpty, Paging } from '../types'
+import { path } from '@/api/client/path'
+import { request } from '@/api/client/request'
+import type { Id, Numeric, OrEmpty, Paging } from '@/api/client/types'
 
 export const COUNT_STATUS = { draft: 0, finished: 1 } as const
 

@@ -1,9 +1,9 @@
-import type { CartItem } from '../cart'
-import type { OrderDelivery, OrderKind, OrderStatusInfo, UserOrder } from '../order'
-import { path } from '../path'
-import { request } from '../request'
-import type { ShopStore } from '../store'
-import type { Flag, Id, Money, Numeric, OrEmpty, Paging } from '../types'
+import { path } from '@/api/client/path'
+import { request } from '@/api/client/request'
+import type { Flag, Id, Money, Numeric, OrEmpty, Paging } from '@/api/client/types'
+import type { ShopStore } from '@/api/goods/store'
+import type { CartItem } from '@/api/trade/cart'
+import type { OrderDelivery, OrderKind, OrderStatusInfo, UserOrder } from '@/api/trade/order'
 import type { StaffSide } from './mode'
 
 /** What the rows of the order list and of the after-sales list have in common. */

@@ -1,6 +1,6 @@
-import { path } from '../path'
-import { request } from '../request'
-import type { Flag, Id, Money, Numeric, OrEmpty, Paging } from '../types'
+import { path } from '@/api/client/path'
+import { request } from '@/api/client/request'
+import type { Flag, Id, Money, Numeric, OrEmpty, Paging } from '@/api/client/types'
 
 /** 1 the store sells the product, 0 it does not. */
 export type SaleStatus = 0 | 1

@@ -1,8 +1,8 @@
+import { apiUrl, request, requestHeaders } from '@/api/client/request'
+import type { ApiResponse, Id, Money, Numeric } from '@/api/client/types'
 import { uploadFile } from '@/platform/transfer'
 import { $config } from '@/utils/config'
 import { parseJson, toNumber } from '@/utils/values'
-import { apiUrl, request, requestHeaders } from '../request'
-import type { ApiResponse, Id, Money, Numeric } from '../types'
 
 export interface Brand {
   value: Id

@@ -1,8 +1,8 @@
 import type { ProductAttr, ProductDetailInfo, SkuValue } from '../goods'
-import { path } from '../path'
-import { request } from '../request'
-import type { ReservationOrder, ReservationQuery } from '../reservation'
-import type { Id, Money, Numeric, OrEmpty, Paging } from '../types'
+import { path } from '@/api/client/path'
+import { request } from '@/api/client/request'
+import type { Id, Money, Numeric, OrEmpty, Paging } from '@/api/client/types'
+import type { ReservationOrder, ReservationQuery } from '@/api/trade/reservation'
 
 export interface MerchantReservation extends ReservationOrder {
   /** Who is named for the service; 0 for nobody. */

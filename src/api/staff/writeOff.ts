@@ -1,7 +1,7 @@
-import type { CartItem } from '../cart'
-import { path } from '../path'
-import { request } from '../request'
-import type { Flag, Id, Money, Numeric, OrEmpty, Paging } from '../types'
+import { path } from '@/api/client/path'
+import { request } from '@/api/client/request'
+import type { Flag, Id, Money, Numeric, OrEmpty, Paging } from '@/api/client/types'
+import type { CartItem } from '@/api/trade/cart'
 import type { StaffSide } from './mode'
 import type { LineQuantity } from './orders'
 

@@ -1,4 +1,4 @@
-import type { RefundRow } from '@/api/afterSales'
+import type { RefundRow } from '@/api/trade/afterSales'
 import { isOn, toNumber } from '@/utils/values'
 
 export const APPLY_TYPE = { refundOnly: 1, byExpress: 2, inStore: 3, byMerchant: 4 } as const

@@ -1,5 +1,5 @@
 import type { AiRecord, AiRecordDetail, AiSection } from '@/api/ai'
-import { recordsOf } from '@/api/reply'
+import { recordsOf } from '@/api/client/reply'
 import { openPage } from '@/platform/navigation'
 import { copyText } from '@/services/copyAndSave'
 import { Tips } from '@/services/tips'

@@ -1,5 +1,5 @@
 import { getAiWallet, type AiWallet } from '@/api/ai'
-import { recordOrNull } from '@/api/reply'
+import { recordOrNull } from '@/api/client/reply'
 import { openPage } from '@/platform/navigation'
 import { goShopApply } from '@/services/gates'
 import { ensureLogin } from '@/services/login'

@@ -1,5 +1,5 @@
-import { recordOf } from '@/api/reply'
-import { getUserAgreement } from '@/api/site'
+import { recordOf } from '@/api/client/reply'
+import { getUserAgreement } from '@/api/content/site'
 import type { Check } from '@/services/checks'
 
 /** What every application checks first. */

@@ -1,4 +1,4 @@
-import type { Filed } from '@/api/applications'
+import type { Filed } from '@/api/partners/applications'
 import { isPlainObject, toNumber } from '@/utils/values'
 
 export const REVIEW = { waiting: 0, approved: 1, rejected: 2 } as const

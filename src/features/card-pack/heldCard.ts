@@ -1,4 +1,4 @@
-import type { HeldCard } from '@/api/cardPack'
+import type { HeldCard } from '@/api/wallet/cardPack'
 import { isKind } from '@/features/goods/productTypes'
 import { cssPicture, staticImage } from '@/utils/serverUrl'
 import { toNumber } from '@/utils/values'

@@ -1,4 +1,4 @@
-import type { Id, Numeric } from '@/api/types'
+import type { Id, Numeric } from '@/api/client/types'
 import { openPage, pageUrl } from '@/platform/navigation'
 import type { Query } from '@/platform/query'
 import { toNumber } from '@/utils/values'

@@ -1,11 +1,11 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { beforeEach, expect, it, vi } from 'vitest'
-import { receiveCoupon, type Coupon } from '@/api/coupon'
+import { receiveCoupon, type Coupon } from '@/api/marketing/coupon'
 import { showToast } from '@/platform/feedback'
 import { openPage } from '@/platform/navigation'
 import CouponListWindow, { type CouponChoice } from './CouponListWindow.vue'
 
-vi.mock('@/api/coupon', () => ({ receiveCoupon: vi.fn() }))
+vi.mock('@/api/marketing/coupon', () => ({ receiveCoupon: vi.fn() }))
 vi.mock('@/platform/feedback', () => ({ showToast: vi.fn() }))
 vi.mock('@/platform/navigation', async (original) => ({ ...(await original()), openPage: vi.fn() }))
 

@@ -1,5 +1,5 @@
-import type { Coupon } from '@/api/coupon'
-import type { Numeric } from '@/api/types'
+import type { Numeric } from '@/api/client/types'
+import type { Coupon } from '@/api/marketing/coupon'
 import { $h, isPositive } from '@/utils/money'
 import { phrase } from '@/utils/texts'
 import { toNumber } from '@/utils/values'

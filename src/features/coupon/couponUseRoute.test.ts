@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import type { Coupon } from '@/api/coupon'
+import type { Coupon } from '@/api/marketing/coupon'
 import { couponUseRoute, type CouponCaller } from './couponUseRoute'
 
 const coupon = (fields: Partial<Coupon>): Coupon => ({

@@ -1,4 +1,4 @@
-import type { Coupon } from '@/api/coupon'
+import type { Coupon } from '@/api/marketing/coupon'
 import { openPage, type PageUrl } from '@/platform/navigation'
 import type { QueryInput } from '@/platform/query'
 import { toNumber } from '@/utils/values'

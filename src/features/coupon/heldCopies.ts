@@ -1,5 +1,5 @@
-import type { Coupon } from '@/api/coupon'
-import { recordsOf } from '@/api/reply'
+import { recordsOf } from '@/api/client/reply'
+import type { Coupon } from '@/api/marketing/coupon'
 import { useEvent } from '@/mixins/useEvent'
 import { globalBus } from '@/utils/event_hub'
 import { listOf, toNumber } from '@/utils/values'

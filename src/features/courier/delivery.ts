@@ -1,6 +1,6 @@
-import { recordOf } from '@/api/reply'
+import { recordOf } from '@/api/client/reply'
+import type { Numeric } from '@/api/client/types'
 import { getAdminOrderDetail } from '@/api/staff/orders'
-import type { Numeric } from '@/api/types'
 import { usePageQuery } from '@/mixins/usePageQuery'
 import { useResource } from '@/mixins/useResource'
 import { toNumber } from '@/utils/values'

@@ -1,15 +1,15 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import dayjs from 'dayjs'
 import { expect, it, vi } from 'vitest'
-import type { CustomFormField, CustomFormKind, CustomFormValue } from '@/api/customForm'
-import { previewImage } from '@/platform/preview'
+import type { CustomFormField, CustomFormKind, CustomFormValue } from '@/api/trade/customForm'
+import { previewImage } from '@/platform/media/preview'
 import { pickAndUploadImages } from '@/services/upload'
 import CustomForm from './CustomForm.vue'
 import CustomFormEditor from './CustomFormEditor.vue'
 import { fieldProblem, initialValue } from './formRules'
 import { useCustomForm } from './useCustomForm'
 
-vi.mock('@/platform/preview', () => ({ previewImage: vi.fn() }))
+vi.mock('@/platform/media/preview', () => ({ previewImage: vi.fn() }))
 vi.mock('@/services/upload', () => ({ pickAndUploadImages: vi.fn() }))
 vi.mock('@/platform/nearScreen', () => ({ whenNearScreen: () => () => {} }))
 

@@ -1,6 +1,11 @@
 import dayjs from 'dayjs'
-import type { CustomFormDesign, CustomFormField, CustomFormValue, FilledCustomForm } from '@/api/customForm'
-import { recordsOf } from '@/api/reply'
+import { recordsOf } from '@/api/client/reply'
+import type {
+  CustomFormDesign,
+  CustomFormField,
+  CustomFormValue,
+  FilledCustomForm,
+} from '@/api/trade/customForm'
 import { isEmail, isIdCard, isMobile } from '@/utils/validators'
 import { clone, isOn, listOf, toNumber } from '@/utils/values'
 

@@ -1,6 +1,6 @@
 import { inject, provide, reactive, watch, type InjectionKey, type MaybeRef } from 'vue'
-import type { DiyBlock } from '@/api/diy'
-import type { Id, Numeric } from '@/api/types'
+import type { Id, Numeric } from '@/api/client/types'
+import type { DiyBlock } from '@/api/content/diy'
 import type { Position } from '@/platform/location'
 import { goLoginPage } from '@/services/login'
 import { Tips } from '@/services/tips'

@@ -1,6 +1,6 @@
 import { computed, onMounted, onScopeDispose, ref } from 'vue'
-import { getGeoAddress } from '@/api/address'
-import type { Id } from '@/api/types'
+import { getGeoAddress } from '@/api/account/address'
+import type { Id } from '@/api/client/types'
 import { useLatest } from '@/mixins/useLatest'
 import { getLocation, type Position } from '@/platform/location'
 import { chooseLocation as chooseOnMap } from '@/platform/maps'

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import type { DiyPage } from '@/api/diy'
+import type { DiyPage } from '@/api/content/diy'
 import { byTimestamp, visibleBlocks, type KeyOrder } from './ordering'
 
 const design: DiyPage = JSON.parse(`{ "value": {

@@ -1,4 +1,4 @@
-import type { DiyBlock, DiyPage } from '@/api/diy'
+import type { DiyBlock, DiyPage } from '@/api/content/diy'
 import { isOn, isPlainObject, toNumber } from '@/utils/values'
 
 /** How a page orders the keys of a design's blocks. As texts, 10 comes before 9. */

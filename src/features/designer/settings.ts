@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'vue'
-import type { NumberSetting } from '@/api/diySettings'
+import type { NumberSetting } from '@/api/content/diySettings'
 import { rpx } from '@/platform/units'
 import { serverUrl } from '@/utils/serverUrl'
 import { isOn, isPlainObject, toNumber } from '@/utils/values'

@@ -1,5 +1,5 @@
-import type { AgentLevelInfo, AgentLevelTask, AgentUser } from '@/api/distribution'
-import { recordOrNull, recordsOf } from '@/api/reply'
+import { recordOrNull, recordsOf } from '@/api/client/reply'
+import type { AgentLevelInfo, AgentLevelTask, AgentUser } from '@/api/partners/distribution'
 import { $h } from '@/utils/money'
 import { sameId, toNumber } from '@/utils/values'
 

@@ -1,5 +1,5 @@
-import { getAgentLevelList, getAgentLevelTaskList } from '@/api/distribution'
-import { recordOf, recordsOf } from '@/api/reply'
+import { recordOf, recordsOf } from '@/api/client/reply'
+import { getAgentLevelList, getAgentLevelTaskList } from '@/api/partners/distribution'
 import { useResource } from '@/mixins/useResource'
 import { agentStanding } from './agentLevels'
 

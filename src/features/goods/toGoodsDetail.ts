@@ -1,6 +1,6 @@
+import { recordOrNull } from '@/api/client/reply'
+import type { Id } from '@/api/client/types'
 import type { ProductActivity, ProductListItem } from '@/api/goods'
-import { recordOrNull } from '@/api/reply'
-import type { Id } from '@/api/types'
 import { openPage, pageUrl, type PageUrl } from '@/platform/navigation'
 import { Tips } from '@/services/tips'
 import { isOn, toNumber } from '@/utils/values'

@@ -1,4 +1,4 @@
-import type { InviteCode } from '@/api/distribution'
+import type { InviteCode } from '@/api/partners/distribution'
 import { isOn } from '@/utils/values'
 
 type Invitation = Partial<InviteCode> | null | undefined

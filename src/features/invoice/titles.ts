@@ -1,4 +1,4 @@
-import type { InvoiceTitle } from '@/api/invoice'
+import type { InvoiceTitle } from '@/api/trade/invoice'
 import { toNumber, type Numeric } from '@/utils/values'
 
 export const ORDINARY = 1

@@ -1,4 +1,4 @@
-import { getInvoiceList, type InvoiceTitle } from '@/api/invoice'
+import { getInvoiceList, type InvoiceTitle } from '@/api/trade/invoice'
 import { useResource } from '@/mixins/useResource'
 import { withLoading } from '@/platform/feedback'
 import { listOf } from '@/utils/values'

@@ -1,6 +1,6 @@
 import { nextTick, ref } from 'vue'
-import type { InvoiceableItem, InvoiceablePage, InvoiceApplication } from '@/api/invoice'
-import type { ApiResponse, Paging } from '@/api/types'
+import type { ApiResponse, Paging } from '@/api/client/types'
+import type { InvoiceableItem, InvoiceablePage, InvoiceApplication } from '@/api/trade/invoice'
 import { useAction } from '@/mixins/useAction'
 import { usePagedList } from '@/mixins/usePagedList'
 import { useResource } from '@/mixins/useResource'

@@ -1,7 +1,7 @@
-import { addToCart, type CartAddRequest } from '@/api/cart'
-import type { LotteryPrize } from '@/api/lottery'
-import { recordOf } from '@/api/reply'
-import type { Id } from '@/api/types'
+import { recordOf } from '@/api/client/reply'
+import type { Id } from '@/api/client/types'
+import type { LotteryPrize } from '@/api/marketing/lottery'
+import { addToCart, type CartAddRequest } from '@/api/trade/cart'
 import { Tips } from '@/services/tips'
 import { errorText } from '@/utils/errorText'
 

@@ -1,6 +1,6 @@
 import { computed, reactive, ref } from 'vue'
-import { drawLottery, PRIZE_TYPE, type LotteryInfo, type LotteryPrize } from '@/api/lottery'
-import { recordOf, recordOrNull } from '@/api/reply'
+import { recordOf, recordOrNull } from '@/api/client/reply'
+import { drawLottery, PRIZE_TYPE, type LotteryInfo, type LotteryPrize } from '@/api/marketing/lottery'
 import { openCheckout } from '@/features/checkout/checkoutQuery'
 import { useAction } from '@/mixins/useAction'
 import { usePage } from '@/platform/navigation'

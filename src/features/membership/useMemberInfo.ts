@@ -1,5 +1,5 @@
-import { getMemberCardInfo } from '@/api/membership'
-import { recordOf } from '@/api/reply'
+import { recordOf } from '@/api/client/reply'
+import { getMemberCardInfo } from '@/api/wallet/membership'
 import type { FailureOptions } from '@/mixins/loadOptions'
 import { useResource } from '@/mixins/useResource'
 import { withLoading } from '@/platform/feedback'

@@ -1,4 +1,4 @@
-import type { CardBenefitItem } from '@/api/order'
+import type { CardBenefitItem } from '@/api/trade/order'
 import { isOn, toNumber } from '@/utils/values'
 
 /** What comes next for a benefit of a card that is in use, as its button reads. */

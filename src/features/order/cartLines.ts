@@ -1,8 +1,8 @@
-import type { CartItem } from '@/api/cart'
+import { recordsOf } from '@/api/client/reply'
+import type { Money, Numeric } from '@/api/client/types'
 import type { ProductLabel } from '@/api/goods'
-import type { GiftCoupon } from '@/api/order'
-import { recordsOf } from '@/api/reply'
-import type { Money, Numeric } from '@/api/types'
+import type { CartItem } from '@/api/trade/cart'
+import type { GiftCoupon } from '@/api/trade/order'
 import { listOf, toNumber } from '@/utils/values'
 
 interface Looks {

@@ -1,5 +1,5 @@
-import { recordsOf } from '@/api/reply'
-import type { Money } from '@/api/types'
+import { recordsOf } from '@/api/client/reply'
+import type { Money } from '@/api/client/types'
 
 const CHANNELS = { yue: '余额: ', weixin: '微信: ', alipay: '支付宝: ', offline: '线下: ' }
 const LABELS: Record<'pay_price' | 'refund_price', Record<string, string | undefined>> = {

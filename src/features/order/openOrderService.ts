@@ -1,5 +1,5 @@
-import type { Id } from '@/api/types'
-import type { UserInfo } from '@/api/user'
+import type { UserInfo } from '@/api/account/user'
+import type { Id } from '@/api/client/types'
 import { pageUrl } from '@/platform/navigation'
 import { CHAT, getCustomer } from '@/services/customerService'
 

@@ -1,4 +1,4 @@
-import type { Id } from '@/api/types'
+import type { Id } from '@/api/client/types'
 import { openPage } from '@/platform/navigation'
 
 export const ORDER_LIST = '/pages/trade/order_list/index'

@@ -3,12 +3,12 @@ import { expect, it, vi } from 'vitest'
 import { reactive } from 'vue'
 import CardBenefits from './CardBenefits.vue'
 import { countGifts, lineImage, linePrice, splitGifts } from './cartLines'
-import GiftDrawer from './GiftDrawer.vue'
+import GiftDrawer from './gifts/GiftDrawer.vue'
 import OrderStatusLine from './OrderStatusLine.vue'
 import SplitOrder from './SplitOrder.vue'
 import VerifyModal from './VerifyModal.vue'
 
-vi.mock('@/platform/qrImage', () => ({ qrDataUrl: async () => '' }))
+vi.mock('@/platform/media/qrImage', () => ({ qrDataUrl: async () => '' }))
 vi.mock('@/platform/nearScreen', () => ({ whenNearScreen: () => () => {} }))
 
 it("prefers the SKU's picture and price, even a price of 0", () => {

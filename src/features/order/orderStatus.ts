@@ -1,4 +1,4 @@
-import type { OrderKind, OrderStatusInfo } from '@/api/order'
+import type { OrderKind, OrderStatusInfo } from '@/api/trade/order'
 import { toNumber } from '@/utils/values'
 import { ORDER_STATUS } from './orderKinds'
 

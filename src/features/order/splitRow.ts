@@ -1,4 +1,4 @@
-import type { Id, Money, Numeric } from '@/api/types'
+import type { Id, Money, Numeric } from '@/api/client/types'
 import type { GoodsLine } from './cartLines'
 
 /** A row of `SplitOrder`. Callers may keep further fields in it. */

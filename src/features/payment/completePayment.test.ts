@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import type { PayStatus } from '@/api/payment'
+import type { PayStatus } from '@/api/trade/payment'
 import { completePayment } from './completePayment'
 
 const jsConfig = { mweb_url: 'https://pay.example/1' }

@@ -1,5 +1,5 @@
-import type { PayResult, PayStatus } from '@/api/payment'
-import type { ApiResponse } from '@/api/types'
+import type { ApiResponse } from '@/api/client/types'
+import type { PayResult, PayStatus } from '@/api/trade/payment'
 import { requestPayment, type PayProvider } from '@/platform/providers'
 
 interface PayOutcome {

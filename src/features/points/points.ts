@@ -1,4 +1,4 @@
-import type { Numeric } from '@/api/types'
+import type { Numeric } from '@/api/client/types'
 import { $h } from '@/utils/money'
 import { toNumber } from '@/utils/values'
 

@@ -1,5 +1,5 @@
-import { addCollect, delCollect } from '@/api/collect'
-import type { Flag, Id } from '@/api/types'
+import { addCollect, delCollect } from '@/api/account/collect'
+import type { Flag, Id } from '@/api/client/types'
 import { useAction } from '@/mixins/useAction'
 import { ensureLogin } from '@/services/login'
 import { Tips } from '@/services/tips'

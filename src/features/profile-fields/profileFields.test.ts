@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { ProfileField } from '@/api/user'
+import type { ProfileField } from '@/api/account/user'
 import { fieldProblem, withRegion } from './profileFields'
 
 const TIP = '请填写'

@@ -1,4 +1,4 @@
-import type { ProfileField, UserInfo } from '@/api/user'
+import type { ProfileField, UserInfo } from '@/api/account/user'
 import { isEmail, isIdCard, isMobile } from '@/utils/validators'
 import { listOf, toNumber } from '@/utils/values'
 

@@ -1,4 +1,4 @@
-import type { UserRedPacket } from '@/api/wallet'
+import type { UserRedPacket } from '@/api/wallet/wallet'
 
 type PacketState = 'waiting' | 'collected' | 'expired'
 

@@ -1,6 +1,6 @@
-import { recordOrNull, recordsOf } from '@/api/reply'
+import { recordOrNull, recordsOf } from '@/api/client/reply'
+import type { OrEmpty } from '@/api/client/types'
 import type { BatchResult, ReportRow } from '@/api/report'
-import type { OrEmpty } from '@/api/types'
 import { phrase } from '@/utils/texts'
 import { sameId, toNumber } from '@/utils/values'
 

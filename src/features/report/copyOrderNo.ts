@@ -1,4 +1,4 @@
-import type { Id } from '@/api/types'
+import type { Id } from '@/api/client/types'
 import { copyText } from '@/services/copyAndSave'
 
 /** Copies an order or refund number. An empty one does nothing. */

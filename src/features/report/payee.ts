@@ -1,5 +1,5 @@
 import { reactive, ref } from 'vue'
-import { recordOrNull } from '@/api/reply'
+import { recordOrNull } from '@/api/client/reply'
 import { getReportPayee, saveReportPayee, type PayeeContact, type PayeeFields } from '@/api/report'
 import { useAction, type ActionOptions } from '@/mixins/useAction'
 import { Tips } from '@/services/tips'

@@ -1,5 +1,5 @@
 import type { ReportOrder } from '@/api/report'
-import type { Tone } from '@/components/tones'
+import type { Tone } from '@/components/figures/tones'
 import { toNumber } from '@/utils/values'
 
 interface Status {

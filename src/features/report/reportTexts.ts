@@ -1,6 +1,6 @@
-import { recordOrNull } from '@/api/reply'
+import { recordOrNull } from '@/api/client/reply'
+import type { Id } from '@/api/client/types'
 import type { Worded } from '@/api/report'
-import type { Id } from '@/api/types'
 import { discountTenths } from '@/features/account/discounts'
 import { formatDate } from '@/utils/dates'
 import { formatMoney } from '@/utils/money'

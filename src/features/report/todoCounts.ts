@@ -1,4 +1,4 @@
-import { recordOrNull } from '@/api/reply'
+import { recordOrNull } from '@/api/client/reply'
 import { getReportTodoCount, type ReportTodoCount } from '@/api/report'
 import type { LoadOptions } from '@/mixins/loadOptions'
 import { useResource } from '@/mixins/useResource'

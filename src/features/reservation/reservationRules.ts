@@ -1,7 +1,7 @@
-import type { CartItem } from '@/api/cart'
-import type { ReservationOrder } from '@/api/reservation'
+import type { CartItem } from '@/api/trade/cart'
+import type { ReservationOrder } from '@/api/trade/reservation'
+import type { TabStatus } from '@/features/order/lists/useSearchedList'
 import { SERVED } from '@/features/order/orderKinds'
-import type { TabStatus } from '@/features/order/useSearchedList'
 import { toNumber } from '@/utils/values'
 
 export const RESERVATION_LIST = '/pages/trade/reservation_list/index'

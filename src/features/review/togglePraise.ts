@@ -1,4 +1,4 @@
-import type { ApiResponse, Flag, Id, Numeric } from '@/api/types'
+import type { ApiResponse, Flag, Id, Numeric } from '@/api/client/types'
 import { Tips } from '@/services/tips'
 import { isOn, toNumber } from '@/utils/values'
 

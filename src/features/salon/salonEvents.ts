@@ -1,6 +1,6 @@
-import { recordOrNull, recordsOf } from '@/api/reply'
-import type { SalonEvent, SalonSignup } from '@/api/salon'
-import type { Tone } from '@/components/tones'
+import { recordOrNull, recordsOf } from '@/api/client/reply'
+import type { SalonEvent, SalonSignup } from '@/api/marketing/salon'
+import type { Tone } from '@/components/figures/tones'
 import { toastFailure } from '@/services/tips'
 import { parseJson, toNumber } from '@/utils/values'
 

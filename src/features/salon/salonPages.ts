@@ -1,4 +1,4 @@
-import type { Id } from '@/api/types'
+import type { Id } from '@/api/client/types'
 import { openPage, pageUrl } from '@/platform/navigation'
 import { ensureLogin } from '@/services/login'
 import { toNumber } from '@/utils/values'

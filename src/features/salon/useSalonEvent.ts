@@ -1,5 +1,5 @@
-import { recordOrNull } from '@/api/reply'
-import { getSalonInfo, type SalonEvent } from '@/api/salon'
+import { recordOrNull } from '@/api/client/reply'
+import { getSalonInfo, type SalonEvent } from '@/api/marketing/salon'
 import { usePageQuery } from '@/mixins/usePageQuery'
 import { useResource } from '@/mixins/useResource'
 import { Tips } from '@/services/tips'

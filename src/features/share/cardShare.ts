@@ -1,4 +1,4 @@
-import type { CardInfo, InviteCode } from '@/api/distribution'
+import type { CardInfo, InviteCode } from '@/api/partners/distribution'
 import type { ShareCard } from '@/platform/navigation'
 import { withQuery } from '@/platform/query'
 

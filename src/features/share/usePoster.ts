@@ -1,10 +1,10 @@
 import { reactive, ref } from 'vue'
-import type { Money } from '@/api/types'
+import type { Money } from '@/api/client/types'
 import { useAction } from '@/mixins/useAction'
 import { useLatest } from '@/mixins/useLatest'
 import { useTimers } from '@/mixins/useTimers'
-import { getImageInfo } from '@/platform/images'
-import { previewImage } from '@/platform/preview'
+import { getImageInfo } from '@/platform/media/images'
+import { previewImage } from '@/platform/media/preview'
 import { savePicture } from '@/services/copyAndSave'
 import { Tips, toastFailure } from '@/services/tips'
 import { setDomain, staticImage } from '@/utils/serverUrl'
@@ -39,7 +39,7 @@ export function preloadPoster(image: string | undefined) {
 }
 
 async function draw(content: PosterContent): Promise<string> {
-  const PromotionCode = await import('@/platform/qrImage')
+  const PromotionCode = await import('@/platform/media/qrImage')
     .then(({ qrDataUrl }) => qrDataUrl(content.codeVal))
     .catch(() => content.fetchCode())
     .catch(() => '')

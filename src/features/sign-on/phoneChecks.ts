@@ -1,4 +1,4 @@
-import type { PhoneProof } from '@/api/user'
+import type { PhoneProof } from '@/api/account/user'
 import type { Check } from '@/services/checks'
 import { isMobile } from '@/utils/validators'
 

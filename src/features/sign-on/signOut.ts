@@ -1,4 +1,4 @@
-import { ORDER_HISTORY_KEY } from '@/features/order/searchHistory'
+import { ORDER_HISTORY_KEY } from '@/features/order/lists/searchHistory'
 import { closeHiddenTabs, HOME, type PageUrl } from '@/platform/navigation'
 import { storage } from '@/platform/storage'
 import { LOGIN_BACK_KEY } from '@/services/login'

@@ -1,6 +1,6 @@
 import { computed, reactive, toValue, type MaybeRefOrGetter } from 'vue'
-import { recordOf } from '@/api/reply'
-import { CAPTCHA_TYPE, getVerifyKey, sendVerifyCode, type SmsType } from '@/api/signOn'
+import { CAPTCHA_TYPE, getVerifyKey, sendVerifyCode, type SmsType } from '@/api/account/signOn'
+import { recordOf } from '@/api/client/reply'
 import { useAction } from '@/mixins/useAction'
 import { passes } from '@/services/checks'
 import { Tips, toastFailure } from '@/services/tips'

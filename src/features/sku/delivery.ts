@@ -1,4 +1,4 @@
-import type { RegionNames } from '@/api/address'
+import type { RegionNames } from '@/api/account/address'
 import type { DeliveryType } from '@/api/goods'
 import { listOf, type Numeric } from '@/utils/values'
 

@@ -1,5 +1,5 @@
+import { recordOrNull } from '@/api/client/reply'
 import type { DeliveryType, ProductAttr, SkuMap, SkuValue } from '@/api/goods'
-import { recordOrNull } from '@/api/reply'
 import { compareMoney } from '@/utils/money'
 import { isOn, listOf, toNumber } from '@/utils/values'
 import type { AttrTap, SkuData } from './types'

@@ -1,5 +1,5 @@
+import type { Id, Money, Numeric, OrEmpty } from '@/api/client/types'
 import type { DeliveryType, ProductAttr, ProductDetailInfo, SkuMap } from '@/api/goods'
-import type { Id, Money, Numeric, OrEmpty } from '@/api/types'
 
 /** The chosen SKU, as the popup shows it and the cart requests read it. */
 export interface SelectedSku {

@@ -2,15 +2,15 @@ import { enableAutoUnmount, flushPromises, mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { reactive } from 'vue'
-import { getDefaultAddress } from '@/api/address'
-import { getStoresByPosition } from '@/api/store'
+import { getDefaultAddress } from '@/api/account/address'
+import { getStoresByPosition } from '@/api/goods/store'
 import { useAppStore } from '@/store'
 import { globalBus } from '@/utils/event_hub'
 import { addressLine } from './delivery'
 import { useDelivery, type Delivery, type DeliveryOptions } from './useDelivery'
 
-vi.mock('@/api/address')
-vi.mock('@/api/store')
+vi.mock('@/api/account/address')
+vi.mock('@/api/goods/store')
 enableAutoUnmount(afterEach)
 
 const reply = <T>(data: T) => ({ status: 200, msg: '', data })

@@ -1,6 +1,6 @@
 import { onScopeDispose, ref, type Ref } from 'vue'
-import { getDefaultAddress, type AddressRow } from '@/api/address'
-import { recordOrNull } from '@/api/reply'
+import { getDefaultAddress, type AddressRow } from '@/api/account/address'
+import { recordOrNull } from '@/api/client/reply'
 import { onSignOn } from '@/mixins/onSignOn'
 import { useEvent } from '@/mixins/useEvent'
 import { useLatest } from '@/mixins/useLatest'

@@ -1,6 +1,6 @@
 import { reactive, ref } from 'vue'
-import { getCartStoreList, getCateCartList, type StoreCart } from '@/api/cart'
-import type { Id, Money } from '@/api/types'
+import type { Id, Money } from '@/api/client/types'
+import { getCartStoreList, getCateCartList, type StoreCart } from '@/api/trade/cart'
 import { loadCartNum } from '@/services/cartCount'
 import { SHOP_MODE, shopMode } from '@/services/entryStore'
 import { useIndexDataStore } from '@/store'

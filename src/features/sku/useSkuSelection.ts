@@ -1,6 +1,6 @@
 import { computed, reactive, ref, toValue, type MaybeRefOrGetter } from 'vue'
+import { recordOrNull } from '@/api/client/reply'
 import type { SkuMap, SkuValue } from '@/api/goods'
-import { recordOrNull } from '@/api/reply'
 import { Tips } from '@/services/tips'
 import { listOf, toNumber, type Numeric } from '@/utils/values'
 import { firstInStock, readRows, readSkus, soldOutToo, type DefaultRule } from './skuRules'

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { lineTags, type TaggedOrder } from './lineTags'
+import { lineTags, type TaggedOrder } from './cards/lineTags'
 import { writeOffPage } from './writeOffPage'
 
 const OUT: TaggedOrder = { _status: { _type: 2, _title: '', _msg: '' }, delivery_type: 'send' }

@@ -1,4 +1,4 @@
-import type { Flag, Numeric } from '@/api/types'
+import type { Flag, Numeric } from '@/api/client/types'
 import { isOn, toNumber } from '@/utils/values'
 
 export interface BadgedCustomer {

@@ -1,4 +1,4 @@
-import type { Id } from '@/api/types'
+import type { Id } from '@/api/client/types'
 import { sameId } from '@/utils/values'
 
 /** Goods labels and customer labels are grouped under different field names; both are drawn from this. */

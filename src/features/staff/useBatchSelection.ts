@@ -1,5 +1,5 @@
 import { computed, reactive, toRefs } from 'vue'
-import type { Id } from '@/api/types'
+import type { Id } from '@/api/client/types'
 import { useSelection } from '@/mixins/useSelection'
 import { Tips } from '@/services/tips'
 

@@ -1,4 +1,4 @@
-import type { BillRecord } from '@/api/wallet'
+import type { BillRecord } from '@/api/wallet/wallet'
 
 export interface DatedGroup<Row> {
   time: string

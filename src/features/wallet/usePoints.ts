@@ -1,6 +1,6 @@
 import { computed, reactive, ref } from 'vue'
-import { recordOf } from '@/api/reply'
-import { getIntegralList, querySignUser } from '@/api/wallet'
+import { recordOf } from '@/api/client/reply'
+import { getIntegralList, querySignUser } from '@/api/wallet/wallet'
 import { onSignOn } from '@/mixins/onSignOn'
 import { usePagedList } from '@/mixins/usePagedList'
 import { useResource } from '@/mixins/useResource'

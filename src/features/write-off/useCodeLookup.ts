@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { recordOrNull } from '@/api/reply'
+import { recordOrNull } from '@/api/client/reply'
 import { verifyOrderCode, type VerifyAuth } from '@/api/staff/writeOff'
 import { useAction } from '@/mixins/useAction'
 import { useTimers } from '@/mixins/useTimers'

@@ -1,5 +1,5 @@
 import { computed, reactive, ref } from 'vue'
-import { recordsOf } from '@/api/reply'
+import { recordsOf } from '@/api/client/reply'
 import type { WriteOffLine } from '@/api/staff/writeOff'
 import { cartIdsOf, isWrittenOff, quantityOf, surplusOf, type ChosenLine } from './writeOffLines'
 

@@ -1,5 +1,6 @@
 import { reactive, ref, toValue, type MaybeRefOrGetter } from 'vue'
-import { recordOf } from '@/api/reply'
+import { recordOf } from '@/api/client/reply'
+import type { Id } from '@/api/client/types'
 import type { LineQuantity } from '@/api/staff/orders'
 import {
   queryWriteOffCartInfo,
@@ -7,12 +8,11 @@ import {
   type VerifyAuth,
   type WriteOffCartInfo,
 } from '@/api/staff/writeOff'
-import type { Id } from '@/api/types'
 import type { LoadOptions } from '@/mixins/loadOptions'
 import { useAction } from '@/mixins/useAction'
 import { useResource } from '@/mixins/useResource'
 import { useTimers } from '@/mixins/useTimers'
-import { leaveField } from '@/platform/keyboard'
+import { leaveField } from '@/platform/input/keyboard'
 import { Tips } from '@/services/tips'
 import { useLineChoice, type ChoiceRules, type LineChoice } from './useLineChoice'
 import { completesOrder, quantityOf } from './writeOffLines'

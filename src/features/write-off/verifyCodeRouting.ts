@@ -1,4 +1,4 @@
-import { recordsOf } from '@/api/reply'
+import { recordsOf } from '@/api/client/reply'
 import type { StoreNum } from '@/api/staff/mode'
 import type { VerifyLookupResult } from '@/api/staff/writeOff'
 import { PRODUCT_TYPE } from '@/features/goods/productTypes'

@@ -5,7 +5,7 @@ import { useAppStore } from '@/store'
 import { useBusinessCard } from './useBusinessCard'
 
 const api = vi.hoisted(() => ({ getBusinessCardInfo: vi.fn(), getMyInviteCode: vi.fn() }))
-vi.mock('@/api/distribution', () => api)
+vi.mock('@/api/partners/distribution', () => api)
 
 it('never keeps a card for the next user, not even one that arrives late', async () => {
   setActivePinia(createPinia())

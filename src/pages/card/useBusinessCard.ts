@@ -1,12 +1,12 @@
 import { reactive, watch } from 'vue'
+import { recordOrNull } from '@/api/client/reply'
 import {
   getBusinessCardInfo,
   getMyInviteCode,
   type CardExtra,
   type CardInfo,
   type InviteCode,
-} from '@/api/distribution'
-import { recordOrNull } from '@/api/reply'
+} from '@/api/partners/distribution'
 import { shareCardOf } from '@/features/share/cardShare'
 import { useLatest } from '@/mixins/useLatest'
 import { onPageShow, onShare, usePage } from '@/platform/navigation'

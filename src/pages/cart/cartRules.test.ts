@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { CartItem, CartProduct, CartPromotion } from '@/api/cart'
+import type { CartItem, CartProduct, CartPromotion } from '@/api/trade/cart'
 import { breakdownRows, deliveryOf, groupsInZone, heldCopyId, isSelectable, promotionText } from './cartRules'
 
 const line = (product: Partial<CartProduct>, fields: Partial<CartItem> = {}) =>

@@ -1,5 +1,5 @@
-import type { CartDeduction, CartItem, CartListGroup, CartPromotion, SuggestedCoupon } from '@/api/cart'
-import type { Id } from '@/api/types'
+import type { Id } from '@/api/client/types'
+import type { CartDeduction, CartItem, CartListGroup, CartPromotion, SuggestedCoupon } from '@/api/trade/cart'
 import { isStoreGoods } from '@/features/goods/productTypes'
 import { isGift } from '@/features/order/cartLines'
 import { SHIPPING } from '@/features/order/orderKinds'

@@ -1,5 +1,5 @@
 import { computed, reactive, ref } from 'vue'
-import { getCartList, type CartItem } from '@/api/cart'
+import { getCartList, type CartItem } from '@/api/trade/cart'
 import { useLatest } from '@/mixins/useLatest'
 import { refreshCartCount } from '@/services/cartCount'
 import { entryStoreId } from '@/services/entryStore'

@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { getCoupons, type Coupon, type CouponQuery } from '@/api/coupon'
+import { getCoupons, type Coupon, type CouponQuery } from '@/api/marketing/coupon'
 import { useLatest } from '@/mixins/useLatest'
 import { listOf, toNumber } from '@/utils/values'
 

@@ -1,5 +1,5 @@
 import { computed, reactive, ref, type Ref } from 'vue'
-import type { CartItem } from '@/api/cart'
+import type { CartItem } from '@/api/trade/cart'
 import { isSelectable } from './cartRules'
 
 interface SelectionSource {

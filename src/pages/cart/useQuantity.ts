@@ -1,4 +1,4 @@
-import { setCartItemNum, type CartItem } from '@/api/cart'
+import { setCartItemNum, type CartItem } from '@/api/trade/cart'
 import { useQueue } from '@/mixins/useQueue'
 import { Tips } from '@/services/tips'
 import { debounce } from '@/utils/debounce'

@@ -1,6 +1,6 @@
 import { computed, reactive, ref } from 'vue'
-import { getCategoryList, type CategoryNode } from '@/api/category'
 import { getProductList, type SortOrder, type ZoneSource } from '@/api/goods'
+import { getCategoryList, type CategoryNode } from '@/api/goods/category'
 import { usePagedList } from '@/mixins/usePagedList'
 import { useResource } from '@/mixins/useResource'
 import { listOf } from '@/utils/values'

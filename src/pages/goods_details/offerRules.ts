@@ -1,5 +1,5 @@
-import type { Coupon } from '@/api/coupon'
 import type { EstimateCoupon, PriceDeduction, Promotion } from '@/api/goods'
+import type { Coupon } from '@/api/marketing/coupon'
 import { discountRate } from '@/features/coupon/couponTexts'
 import { isPositive } from '@/utils/money'
 import { phrase } from '@/utils/texts'

@@ -1,5 +1,5 @@
+import { recordOrNull } from '@/api/client/reply'
 import type { DeliveryType, ProductDetail, ProductDetailInfo } from '@/api/goods'
-import { recordOrNull } from '@/api/reply'
 import { isKind, isStoreGoods } from '@/features/goods/productTypes'
 import { productPictures } from '@/features/product/productFacts'
 import { MALL_DELIVERY, offers } from '@/features/sku/delivery'

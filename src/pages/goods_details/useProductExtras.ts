@@ -1,6 +1,6 @@
 import { computed, reactive, watch } from 'vue'
+import type { Id } from '@/api/client/types'
 import { getCardRelatedProducts, getGoodsList, getRecipeList } from '@/api/goods'
-import type { Id } from '@/api/types'
 import { getCartNum } from '@/features/sku/useFollowedCart'
 import { useResource } from '@/mixins/useResource'
 import { useAppStore } from '@/store'

@@ -1,4 +1,4 @@
-import { getOpenAdvert, type OpenAdvert } from '@/api/site'
+import { getOpenAdvert, type OpenAdvert } from '@/api/content/site'
 import { storage } from '@/platform/storage'
 import { listOf, toNumber } from '@/utils/values'
 

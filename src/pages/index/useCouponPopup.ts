@@ -1,6 +1,6 @@
 import { reactive, ref, watch } from 'vue'
-import { getNewUserCoupons, getTodayCoupons, type CouponOffer } from '@/api/coupon'
-import { recordOf, recordOrNull } from '@/api/reply'
+import { recordOf, recordOrNull } from '@/api/client/reply'
+import { getNewUserCoupons, getTodayCoupons, type CouponOffer } from '@/api/marketing/coupon'
 import { onPageShow, usePage } from '@/platform/navigation'
 import { storage } from '@/platform/storage'
 import { useAppStore } from '@/store'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { SalonEvent } from '@/api/salon'
+import type { SalonEvent } from '@/api/marketing/salon'
 import { bannersOf, changeSort, sortEvents, timeText, type Sort, type SortType } from './trainRules'
 
 const events = (...rows: object[]) => rows.map((row, index) => ({ id: index + 1, ...row }) as SalonEvent)

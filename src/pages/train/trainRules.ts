@@ -1,4 +1,4 @@
-import type { SalonEvent } from '@/api/salon'
+import type { SalonEvent } from '@/api/marketing/salon'
 import { listedPictures } from '@/features/salon/salonEvents'
 import { compareMoney } from '@/utils/money'
 import { isOn, toNumber } from '@/utils/values'

@@ -1,4 +1,4 @@
-import type { UserInfo } from '@/api/user'
+import type { UserInfo } from '@/api/account/user'
 import { HOME } from '@/platform/navigation'
 import { CHAT } from '@/services/customerService'
 import { toNumber } from '@/utils/values'

@@ -1,4 +1,4 @@
-import { createCanvas, drawCover, fillBox, loadDrawable, type Box } from '../canvas'
+import { createCanvas, drawCover, fillBox, loadDrawable, type Box } from '@/platform/media/canvas'
 import { WECHAT_ORDER_FIELDS, type WeChatCard, type WeChatOrder } from './plugin'
 import type { LinkCard } from './types'
 

@@ -1,6 +1,6 @@
 import { BarcodeDetector, prepareZXingModule, purgeZXingModule } from 'barcode-detector/ponyfill'
 import wasmAddress from 'zxing-wasm/reader/zxing_reader.wasm?url'
-import { createCanvas, fillBox, loadImage } from '../canvas'
+import { createCanvas, fillBox, loadImage } from '@/platform/media/canvas'
 
 export interface Decoder {
   /** The text of a code in the camera's present frame, if there is one. */

@@ -1,6 +1,6 @@
 import { useTimeoutPoll } from '@vueuse/core'
 import { ref, type Ref } from 'vue'
-import { pickFiles } from '../filePicker'
+import { pickFiles } from '@/platform/media/filePicker'
 import type { Decoder } from './decoder'
 import type { ScanOptions } from './index'
 

@@ -7,5 +7,5 @@ export {
   requestPayment,
   shareToWeChat,
 } from '@/platform/providers'
-export { saveVideoToAlbum } from '@/platform/album'
+export { saveVideoToAlbum } from '@/platform/media/album'
 export { uploadFile } from '@/platform/transfer'

@@ -1,5 +1,5 @@
-import type { ChoiceSetting } from '@/api/diySettings'
-import type { Id } from '@/api/types'
+import type { Id } from '@/api/client/types'
+import type { ChoiceSetting } from '@/api/content/diySettings'
 import type { TabChoice } from '../host'
 import type { Settings } from '../settings'
 

@@ -1,5 +1,5 @@
 import { onMounted, reactive } from 'vue'
-import { getImageInfo, type ImageSize } from '@/platform/images'
+import { getImageInfo, type ImageSize } from '@/platform/media/images'
 import { setDomain } from '@/utils/serverUrl'
 
 /** What has been measured in this run, so that a block that is built anew has its height at once. */

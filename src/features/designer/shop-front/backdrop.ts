@@ -1,4 +1,4 @@
-import type { DiyPage } from '@/api/diy'
+import type { DiyPage } from '@/api/content/diy'
 import { cssPicture } from '@/utils/serverUrl'
 import { isOn, toNumber } from '@/utils/values'
 

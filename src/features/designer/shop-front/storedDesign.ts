@@ -1,5 +1,5 @@
-import { getDiyPage, getDiyVersion, type DiyPage } from '@/api/diy'
-import { recordOrNull } from '@/api/reply'
+import { recordOrNull } from '@/api/client/reply'
+import { getDiyPage, getDiyVersion, type DiyPage } from '@/api/content/diy'
 import { storage } from '@/platform/storage'
 import { parseJson } from '@/utils/values'
 

@@ -1,11 +1,11 @@
 import { flushPromises } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
-import { getEntryStore, getNearbyStoreInfo, type EntryStoreInfo } from '@/api/store'
+import { getEntryStore, getNearbyStoreInfo, type EntryStoreInfo } from '@/api/goods/store'
 import { storage } from '@/platform/storage'
 import { useEntryStore } from './useEntryStore'
 
-vi.mock('@/api/store')
+vi.mock('@/api/goods/store')
 
 const reply = <Data>(data: Data) => ({ status: 200, msg: 'ok', data })
 const OWN = 'user_belong_store'

@@ -1,8 +1,13 @@
 import { reactive, ref } from 'vue'
-import { recordOf, recordOrNull } from '@/api/reply'
-import { stopSharingReads } from '@/api/request'
-import { getEntryStore, getNearbyStoreInfo, type EntryStoreInfo, type EntryStoreQuery } from '@/api/store'
-import type { Id } from '@/api/types'
+import { recordOf, recordOrNull } from '@/api/client/reply'
+import { stopSharingReads } from '@/api/client/request'
+import type { Id } from '@/api/client/types'
+import {
+  getEntryStore,
+  getNearbyStoreInfo,
+  type EntryStoreInfo,
+  type EntryStoreQuery,
+} from '@/api/goods/store'
 import { useLatest } from '@/mixins/useLatest'
 import type { Position } from '@/platform/location'
 import { storage } from '@/platform/storage'

@@ -1,5 +1,5 @@
 import { computed, ref, shallowReactive } from 'vue'
-import type { DiyBlock } from '@/api/diy'
+import type { DiyBlock } from '@/api/content/diy'
 import { useScrolledPast } from '@/mixins/useScrolledPast'
 import { statusBarHeight } from '@/platform/system'
 import { TOP_BLOCKS } from '../blockNames'

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import type { Coupon } from '@/api/coupon'
+import type { Coupon } from '@/api/marketing/coupon'
 import { footerOf, validityTag } from './couponFacts'
 
 const issue: Coupon = { id: 1, coupon_type: 1, coupon_price: '5.00', use_min_price: '0.00' }

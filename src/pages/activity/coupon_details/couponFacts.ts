@@ -1,4 +1,4 @@
-import type { Coupon } from '@/api/coupon'
+import type { Coupon } from '@/api/marketing/coupon'
 import { hasUnusedCopy, unusedCopies } from '@/features/coupon/heldCopies'
 import { isOn, listOf, toNumber } from '@/utils/values'
 

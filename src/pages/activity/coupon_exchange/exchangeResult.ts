@@ -1,5 +1,5 @@
-import type { CouponExchangeResult, ExchangedCoupon } from '@/api/couponExchange'
-import { recordOrNull } from '@/api/reply'
+import { recordOrNull } from '@/api/client/reply'
+import type { CouponExchangeResult, ExchangedCoupon } from '@/api/marketing/couponExchange'
 import type { Query } from '@/platform/query'
 import { toNumber } from '@/utils/values'
 

@@ -1,6 +1,10 @@
 import { computed, reactive, ref } from 'vue'
-import { exchangeCoupon, getCouponExchangeDetail, type CouponExchangeDetail } from '@/api/couponExchange'
-import { recordOf, recordOrNull } from '@/api/reply'
+import { recordOf, recordOrNull } from '@/api/client/reply'
+import {
+  exchangeCoupon,
+  getCouponExchangeDetail,
+  type CouponExchangeDetail,
+} from '@/api/marketing/couponExchange'
 import { shortfall } from '@/features/points/points'
 import { useAction } from '@/mixins/useAction'
 import { usePageQuery } from '@/mixins/usePageQuery'

@@ -1,11 +1,11 @@
 import { computed } from 'vue'
+import { recordOf, recordOrNull, recordsOf } from '@/api/client/reply'
 import {
   getCouponExchangeDetail,
   getCouponExchangeList,
   type CouponExchangeDetail,
   type CouponExchangeItem,
-} from '@/api/couponExchange'
-import { recordOf, recordOrNull, recordsOf } from '@/api/reply'
+} from '@/api/marketing/couponExchange'
 import { usePageQuery } from '@/mixins/usePageQuery'
 import { useResource } from '@/mixins/useResource'
 import { toastFailure } from '@/services/tips'

@@ -1,12 +1,12 @@
+import type { ApiResponse, Id, Money } from '@/api/client/types'
+import { getPointsProductDetail, getProductDetail } from '@/api/goods'
 import {
   getCombinationDetail,
   getNewcomerProductDetail,
   getSeckillDetail,
   type ActivityDetail,
   type ActivityProduct,
-} from '@/api/activityProduct'
-import { getPointsProductDetail, getProductDetail } from '@/api/goods'
-import type { ApiResponse, Id, Money } from '@/api/types'
+} from '@/api/marketing/activityProduct'
 import { FLASH_SALE, GROUP_BUY, NEWCOMER_GOODS, POINTS_GOODS, PRESALE } from '@/features/goods/toGoodsDetail'
 import { firstInStockOrFirst, firstWithQuota, type DefaultRule } from '@/features/sku/skuRules'
 import type { SelectedSku } from '@/features/sku/types'

@@ -1,6 +1,6 @@
 import { computed, reactive } from 'vue'
-import { addToCart } from '@/api/cart'
-import { recordOf } from '@/api/reply'
+import { recordOf } from '@/api/client/reply'
+import { addToCart } from '@/api/trade/cart'
 import { openCheckout } from '@/features/checkout/checkoutQuery'
 import { FLASH_SALE } from '@/features/goods/toGoodsDetail'
 import { MALL_DELIVERY } from '@/features/sku/delivery'

@@ -1,4 +1,4 @@
-import type { NewcomerInfo } from '@/api/newcomer'
+import type { NewcomerInfo } from '@/api/marketing/newcomer'
 import { openPage, type PageUrl } from '@/platform/navigation'
 import { ensureLogin } from '@/services/login'
 import { $h, isPositive } from '@/utils/money'

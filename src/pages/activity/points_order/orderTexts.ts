@@ -1,4 +1,4 @@
-import type { UserOrder } from '@/api/order'
+import type { UserOrder } from '@/api/trade/order'
 import { formatDate } from '@/utils/dates'
 import { isPositive } from '@/utils/money'
 

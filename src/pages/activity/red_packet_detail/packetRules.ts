@@ -1,4 +1,4 @@
-import type { RedPacketOption } from '@/api/wallet'
+import type { RedPacketOption } from '@/api/wallet/wallet'
 import { toNumber } from '@/utils/values'
 
 type Terms = Pick<RedPacketOption, 'integral' | 'stock' | 'used_count' | 'per_limit' | 'remain_limit'>

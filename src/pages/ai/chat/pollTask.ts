@@ -1,7 +1,7 @@
 import { getAiTask, type AiVideoTask } from '@/api/ai'
-import { isLoginRejection } from '@/api/envelope'
-import { recordOrNull } from '@/api/reply'
-import type { Id } from '@/api/types'
+import { isLoginRejection } from '@/api/client/envelope'
+import { recordOrNull } from '@/api/client/reply'
+import type { Id } from '@/api/client/types'
 import { hasEnded } from '@/features/ai/tasks'
 
 const PAUSE_MS = 5000

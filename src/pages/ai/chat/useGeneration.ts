@@ -1,6 +1,6 @@
 import { computed, ref, shallowRef, type Ref } from 'vue'
 import { createAiVideo, sendAiChat, type AiPrompt, type AiReply, type AiVideoTask } from '@/api/ai'
-import { recordOf, recordOrNull } from '@/api/reply'
+import { recordOf, recordOrNull } from '@/api/client/reply'
 import { hasEnded, isDone } from '@/features/ai/tasks'
 import { loadWallet, type KnownWallet } from '@/features/ai/wallet'
 import { Tips } from '@/services/tips'

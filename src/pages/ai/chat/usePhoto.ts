@@ -1,7 +1,7 @@
 import { useObjectUrl } from '@vueuse/core'
 import { computed, reactive, ref, shallowRef } from 'vue'
 import { postImage, UPLOAD_FAILED } from '@/api/upload'
-import { chooseImages, downscaleImage } from '@/platform/images'
+import { chooseImages, downscaleImage } from '@/platform/media/images'
 import { Tips, toastFailure } from '@/services/tips'
 import { errorText, SYSTEM_ERROR } from '@/utils/errorText'
 

@@ -1,6 +1,6 @@
 import { computed } from 'vue'
 import { getAiBills, getAiRecords } from '@/api/ai'
-import { recordsOf } from '@/api/reply'
+import { recordsOf } from '@/api/client/reply'
 import { loadWallet } from '@/features/ai/wallet'
 import { useResource } from '@/mixins/useResource'
 import { summarise } from './summary'

@@ -1,5 +1,5 @@
 import type { AiRecordDetail } from '@/api/ai'
-import { recordsOf } from '@/api/reply'
+import { recordsOf } from '@/api/client/reply'
 import { recordBadge } from '@/utils/aiRecords'
 import { serverUrl } from '@/utils/serverUrl'
 import { dotted } from '@/utils/texts'

@@ -1,5 +1,5 @@
 import { getAiTask, getAiTasks, type AiVideoTask } from '@/api/ai'
-import { recordOrNull } from '@/api/reply'
+import { recordOrNull } from '@/api/client/reply'
 import { isRunning } from '@/features/ai/tasks'
 import { usePagedList } from '@/mixins/usePagedList'
 import { useTimers } from '@/mixins/useTimers'

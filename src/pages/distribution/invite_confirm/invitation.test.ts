@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import type { InviteInfo } from '@/api/invitation'
+import type { InviteInfo } from '@/api/partners/invitation'
 import { confirmText, maskUid, readInvitation } from './invitation'
 
 const info = { uid: 3 }

@@ -1,6 +1,6 @@
-import type { InviteInfo } from '@/api/invitation'
-import { recordOrNull } from '@/api/reply'
-import type { Id } from '@/api/types'
+import { recordOrNull } from '@/api/client/reply'
+import type { Id } from '@/api/client/types'
+import type { InviteInfo } from '@/api/partners/invitation'
 import { isOn } from '@/utils/values'
 
 /** What an invitation comes to for the user who opened it. Without a reply nobody invites. */

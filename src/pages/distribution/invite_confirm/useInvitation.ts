@@ -1,6 +1,6 @@
 import { computed } from 'vue'
-import { cancelInvite, confirmInvite, getInviteInfo } from '@/api/invitation'
-import { recordOrNull } from '@/api/reply'
+import { recordOrNull } from '@/api/client/reply'
+import { cancelInvite, confirmInvite, getInviteInfo } from '@/api/partners/invitation'
 import { useAction } from '@/mixins/useAction'
 import { usePageQuery } from '@/mixins/usePageQuery'
 import { useResource } from '@/mixins/useResource'

@@ -1,4 +1,4 @@
-import type { UpgradeLevel } from '@/api/distribution'
+import type { UpgradeLevel } from '@/api/partners/distribution'
 import type { Amount } from '@/utils/money'
 
 /** The button of a level's goods, and the tip under them. */

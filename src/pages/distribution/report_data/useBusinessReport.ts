@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { computed, ref } from 'vue'
-import { recordOrNull } from '@/api/reply'
+import { recordOrNull } from '@/api/client/reply'
 import { getBusinessReport, type BusinessReport } from '@/api/report'
 import { useChainGate } from '@/features/report/chainGate'
 import { usePageQuery } from '@/mixins/usePageQuery'

@@ -1,5 +1,5 @@
 import { computed, ref } from 'vue'
-import { recordOrNull, recordsOf } from '@/api/reply'
+import { recordOrNull, recordsOf } from '@/api/client/reply'
 import { getReportFlowList, type FlowList } from '@/api/report'
 import { useResource } from '@/mixins/useResource'
 import { toNumber } from '@/utils/values'

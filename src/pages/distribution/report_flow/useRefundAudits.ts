@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import { recordOrNull, recordsOf } from '@/api/reply'
+import { recordOrNull, recordsOf } from '@/api/client/reply'
 import { auditReportRefund, getReportRefunds, type RefundList, type ReportRefund } from '@/api/report'
 import { useAction } from '@/mixins/useAction'
 import { useResource } from '@/mixins/useResource'

@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import { recordsOf } from '@/api/reply'
+import { recordsOf } from '@/api/client/reply'
 import { applyReportRefund, getMyReports, takeReport, type ReportOrder } from '@/api/report'
 import { messageOf } from '@/features/report/reportTexts'
 import { useAction } from '@/mixins/useAction'

@@ -1,5 +1,5 @@
 import { computed, shallowRef } from 'vue'
-import { recordOrNull, recordsOf } from '@/api/reply'
+import { recordOrNull, recordsOf } from '@/api/client/reply'
 import {
   getReportPurchaseInfo,
   purchaseAllReports,

@@ -1,5 +1,5 @@
 import { computed, ref } from 'vue'
-import { recordOrNull, recordsOf } from '@/api/reply'
+import { recordOrNull, recordsOf } from '@/api/client/reply'
 import {
   getInvitationStore,
   getReportPurchaseInfo,

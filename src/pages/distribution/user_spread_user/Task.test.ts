@@ -1,6 +1,6 @@
 import { enableAutoUnmount, mount } from '@vue/test-utils'
 import { afterEach, expect, it, vi } from 'vitest'
-import type { AgentLevelTask } from '@/api/distribution'
+import type { AgentLevelTask } from '@/api/partners/distribution'
 import { HOME, openPage, switchTab } from '@/platform/navigation'
 import Task from './Task.vue'
 

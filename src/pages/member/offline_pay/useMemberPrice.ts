@@ -1,6 +1,6 @@
 import { computed, reactive, ref, watch } from 'vue'
-import { checkOfflinePrice } from '@/api/offlinePay'
-import { recordOrNull } from '@/api/reply'
+import { recordOrNull } from '@/api/client/reply'
+import { checkOfflinePrice } from '@/api/wallet/offlinePay'
 import { useLatest } from '@/mixins/useLatest'
 import { toastFailure } from '@/services/tips'
 import { isPositive } from '@/utils/money'

@@ -1,12 +1,12 @@
 import { computed, ref } from 'vue'
+import { recordOf } from '@/api/client/reply'
+import type { PayResult } from '@/api/trade/payment'
 import {
   createOfflineOrder,
   getOfflinePaySettings,
   type OfflinePaySettings,
   type OfflinePayType,
-} from '@/api/offlinePay'
-import type { PayResult } from '@/api/payment'
-import { recordOf } from '@/api/reply'
+} from '@/api/wallet/offlinePay'
 import { useAction } from '@/mixins/useAction'
 import { useResource } from '@/mixins/useResource'
 import { showLoading, showModal } from '@/platform/feedback'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { Coupon } from '@/api/coupon'
+import type { Coupon } from '@/api/marketing/coupon'
 import { memberCoupon } from './memberCoupon'
 
 const used = [{ id: 1, status: '已使用' }]

@@ -1,4 +1,4 @@
-import type { Coupon } from '@/api/coupon'
+import type { Coupon } from '@/api/marketing/coupon'
 import { isPositive } from '@/utils/money'
 import { isOn, listOf, toNumber } from '@/utils/values'
 

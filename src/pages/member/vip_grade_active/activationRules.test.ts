@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { ActivateField } from '@/api/memberCentre'
+import type { ActivateField } from '@/api/wallet/memberCentre'
 import { activationGifts, fails } from './activationRules'
 
 test.each([

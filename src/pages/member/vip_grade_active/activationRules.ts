@@ -1,4 +1,4 @@
-import type { ActivateField, ActivateGift } from '@/api/memberCentre'
+import type { ActivateField, ActivateGift } from '@/api/wallet/memberCentre'
 import { isRequired, isValid } from '@/features/profile-fields/profileFields'
 import { isOn } from '@/utils/values'
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { MemberCardType, MemberViewer } from '@/api/membership'
+import type { MemberCardType, MemberViewer } from '@/api/wallet/membership'
 import { cardDisplay, giftItems, membershipOf } from './memberCards'
 
 const card = (type: string, price: string, fields?: Partial<MemberCardType>): MemberCardType => ({

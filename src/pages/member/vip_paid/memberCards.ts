@@ -1,6 +1,6 @@
-import type { MemberCardInfo, MemberCardType } from '@/api/membership'
-import { recordOrNull, recordsOf } from '@/api/reply'
-import type { Money } from '@/api/types'
+import { recordOrNull, recordsOf } from '@/api/client/reply'
+import type { Money } from '@/api/client/types'
+import type { MemberCardInfo, MemberCardType } from '@/api/wallet/membership'
 import { compareMoney, isPositive } from '@/utils/money'
 import { toNumber } from '@/utils/values'
 

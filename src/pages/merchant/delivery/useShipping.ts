@@ -1,5 +1,5 @@
 import { computed, reactive, ref, watch } from 'vue'
-import { recordOf, recordsOf } from '@/api/reply'
+import { recordOf, recordsOf } from '@/api/client/reply'
 import { getAdminDeliveryOrder, saveAdminDelivery } from '@/api/staff/shipping'
 import { CAME_FROM, STAFF_ORDER_PAGES } from '@/features/staff-orders/orderPages'
 import { STAFF_PAGES } from '@/features/staff/staffPages'

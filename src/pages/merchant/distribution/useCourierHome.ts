@@ -1,5 +1,5 @@
 import { computed, reactive, ref } from 'vue'
-import { recordOf, recordOrNull, recordsOf } from '@/api/reply'
+import { recordOf, recordOrNull, recordsOf } from '@/api/client/reply'
 import {
   getCourierDays,
   getCourierInfo,

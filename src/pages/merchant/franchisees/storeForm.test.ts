@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { Region } from '@/api/site'
+import type { Region } from '@/api/content/site'
 import {
   COMPANY,
   INDIVIDUAL,

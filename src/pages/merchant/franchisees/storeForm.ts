@@ -1,14 +1,14 @@
-import type { RegionNames } from '@/api/address'
+import type { RegionNames } from '@/api/account/address'
+import { recordsOf } from '@/api/client/reply'
+import type { Id } from '@/api/client/types'
+import type { Region } from '@/api/content/site'
 import type {
   LevelApplication,
   StoreApplication,
   StoreApplyDetail,
   StoreMaterials,
   StorePoint,
-} from '@/api/applications'
-import { recordsOf } from '@/api/reply'
-import type { Region } from '@/api/site'
-import type { Id } from '@/api/types'
+} from '@/api/partners/applications'
 import { textsOf } from '@/features/application/form'
 import { listOf, toNumber } from '@/utils/values'
 

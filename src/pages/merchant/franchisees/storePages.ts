@@ -1,5 +1,5 @@
-import type { StoreApplyRecord } from '@/api/applications'
-import type { Id } from '@/api/types'
+import type { Id } from '@/api/client/types'
+import type { StoreApplyRecord } from '@/api/partners/applications'
 import { REVIEW } from '@/features/application/review'
 import { goBack, pageStack, pageUrl, relaunch } from '@/platform/navigation'
 import { toNumber } from '@/utils/values'

@@ -1,13 +1,18 @@
 import { computed, reactive, ref } from 'vue'
-import { applyForLevel, applyForStore, getStoreApplyDetail, getStoreApplyRecord } from '@/api/applications'
-import { recordOf, recordsOf } from '@/api/reply'
+import { recordOf, recordsOf } from '@/api/client/reply'
+import {
+  applyForLevel,
+  applyForStore,
+  getStoreApplyDetail,
+  getStoreApplyRecord,
+} from '@/api/partners/applications'
 import { applicationChecks } from '@/features/application/form'
 import { filedId } from '@/features/application/review'
 import { useAction } from '@/mixins/useAction'
 import { usePageQuery } from '@/mixins/usePageQuery'
 import { useResource } from '@/mixins/useResource'
-import { goBack, onPageReturn, pageStack, replacePage, usePage } from '@/platform/navigation'
 import { showLoading } from '@/platform/feedback'
+import { goBack, onPageReturn, pageStack, replacePage, usePage } from '@/platform/navigation'
 import { passes } from '@/services/checks'
 import { toastFailure, useTipAndLeave } from '@/services/tips'
 import { isComplete, levelApplication, materialsOf, placeOf, storeApplication } from './storeForm'

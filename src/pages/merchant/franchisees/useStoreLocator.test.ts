@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { getCityList, getGeoAddress, type GeoAddress } from '@/api/address'
-import type { Region } from '@/api/site'
+import { getCityList, getGeoAddress, type GeoAddress } from '@/api/account/address'
+import type { Region } from '@/api/content/site'
 import { toast } from '@/platform/feedback/state'
 import { chooseLocation } from '@/platform/maps'
 import { placeOf } from './storeForm'
 import { useStoreLocator } from './useStoreLocator'
 
-vi.mock('@/api/address')
+vi.mock('@/api/account/address')
 vi.mock('@/platform/maps')
 
 const POINT = { latitude: 23.1, longitude: 113.3 }

@@ -1,6 +1,6 @@
 import { onScopeDispose } from 'vue'
-import { getStoreApplyDetail, getStoreApplyRecord } from '@/api/applications'
-import { recordOf, recordsOf } from '@/api/reply'
+import { recordOf, recordsOf } from '@/api/client/reply'
+import { getStoreApplyDetail, getStoreApplyRecord } from '@/api/partners/applications'
 import { usePageQuery } from '@/mixins/usePageQuery'
 import { useResource } from '@/mixins/useResource'
 import { showLoading } from '@/platform/feedback'

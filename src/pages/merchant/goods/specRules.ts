@@ -1,5 +1,5 @@
+import type { Numeric } from '@/api/client/types'
 import type { MerchantSpec } from '@/api/staff/goods'
-import type { Numeric } from '@/api/types'
 import { isKind } from '@/features/goods/productTypes'
 import { ungrouped } from '@/utils/values'
 

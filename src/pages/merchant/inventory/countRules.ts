@@ -1,5 +1,5 @@
+import type { Numeric } from '@/api/client/types'
 import type { InventoryCount, InventoryLine, SavedLine } from '@/api/staff/inventory'
-import type { Numeric } from '@/api/types'
 import { toNumber } from '@/utils/values'
 
 const NOT_COUNTED = -1

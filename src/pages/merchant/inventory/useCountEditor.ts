@@ -1,5 +1,5 @@
 import { computed, ref } from 'vue'
-import { recordOf, recordOrNull, recordsOf } from '@/api/reply'
+import { recordOf, recordOrNull, recordsOf } from '@/api/client/reply'
 import {
   COUNT_STATUS,
   getInventoryCount,

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { recordOf, recordsOf } from '@/api/reply'
+import { recordOf, recordsOf } from '@/api/client/reply'
 import { getDailyFigures, getOrderTimeStats, getOrderTrend } from '@/api/staff/statistics'
 import { usePagedList } from '@/mixins/usePagedList'
 import { useResource } from '@/mixins/useResource'

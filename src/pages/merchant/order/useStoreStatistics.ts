@@ -1,5 +1,5 @@
 import { computed, ref } from 'vue'
-import { recordOf, recordsOf } from '@/api/reply'
+import { recordOf, recordsOf } from '@/api/client/reply'
 import {
   getStoreDays,
   getStoreFigures,

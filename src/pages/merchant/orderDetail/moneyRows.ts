@@ -1,7 +1,7 @@
-import type { OrderAmounts } from '@/api/order'
-import type { PayPart } from '@/api/payment'
-import { recordsOf } from '@/api/reply'
+import { recordsOf } from '@/api/client/reply'
 import type { MerchantOrderDetail } from '@/api/staff/orders'
+import type { OrderAmounts } from '@/api/trade/order'
+import type { PayPart } from '@/api/trade/payment'
 import { $h, compareMoney, formatMoney, isPositive, type Amount } from '@/utils/money'
 import { isOn } from '@/utils/values'
 

@@ -1,6 +1,6 @@
 import type { MerchantOrderDetail } from '@/api/staff/orders'
 import { CAME_FROM, STAFF_ORDER_PAGES } from '@/features/staff-orders/orderPages'
-import { useConfirmation } from '@/features/staff-orders/useConfirmation'
+import { useConfirmation } from '@/features/staff-orders/popups/useConfirmation'
 import { useOrderActions } from '@/features/staff-orders/useOrderActions'
 import { writeOffPage } from '@/features/staff-orders/writeOffPage'
 import { openPage } from '@/platform/navigation'

@@ -1,4 +1,4 @@
-import { recordOrNull } from '@/api/reply'
+import { recordOrNull } from '@/api/client/reply'
 import type { MerchantOrder } from '@/api/staff/orders'
 import { BY_STORE_COURIER } from '@/features/order/orderKinds'
 import { ORDER_BUTTONS, shownButtons } from '@/features/staff-orders/orderButton'

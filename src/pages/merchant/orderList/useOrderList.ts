@@ -1,5 +1,5 @@
 import { reactive, watch } from 'vue'
-import type { Paging } from '@/api/types'
+import type { Paging } from '@/api/client/types'
 import type { StaffMode } from '@/features/staff/useStaffMode'
 import { usePagedList } from '@/mixins/usePagedList'
 import { usePageQuery } from '@/mixins/usePageQuery'

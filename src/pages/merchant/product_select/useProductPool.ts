@@ -1,6 +1,7 @@
 import { computed, reactive, ref } from 'vue'
-import { getCategoryList } from '@/api/category'
-import { recordOrNull, recordsOf } from '@/api/reply'
+import { recordOrNull, recordsOf } from '@/api/client/reply'
+import type { Id, OrEmpty, Paging } from '@/api/client/types'
+import { getCategoryList } from '@/api/goods/category'
 import {
   getPoolProducts,
   selectPoolProduct,
@@ -9,7 +10,6 @@ import {
   type PoolStat,
   type SaleStatus,
 } from '@/api/staff/productPool'
-import type { Id, OrEmpty, Paging } from '@/api/types'
 import { useAction } from '@/mixins/useAction'
 import { usePagedList } from '@/mixins/usePagedList'
 import { useResource } from '@/mixins/useResource'

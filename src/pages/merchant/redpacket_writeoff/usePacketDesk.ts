@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import { recordOrNull, recordsOf } from '@/api/reply'
+import { recordOrNull, recordsOf } from '@/api/client/reply'
 import { getRedPacketRecords, getRedPacketStat } from '@/api/staff/redPackets'
 import { getStaffInfo } from '@/api/staff/workbench'
 import { useResource } from '@/mixins/useResource'

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { recordOf } from '@/api/reply'
+import { recordOf } from '@/api/client/reply'
 import { getRedPacketByCode, writeOffRedPacket, type RedPacketWriteoffInfo } from '@/api/staff/redPackets'
 import { redPacketCodeOf } from '@/features/write-off/scannedCode'
 import { useAction } from '@/mixins/useAction'

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import type { CartItem } from '@/api/cart'
+import type { CartItem } from '@/api/trade/cart'
 import { refundLinesOf, refundTotal } from './refundLines'
 
 const line = (refund_price: string, cart_num: number | string, more: Partial<CartItem> = {}) =>

@@ -1,4 +1,4 @@
-import { recordOrNull } from '@/api/reply'
+import { recordOrNull } from '@/api/client/reply'
 import type { BookableDetail, ReservationTimeSlot } from '@/api/staff/reservations'
 import { flaggedFirst, readSkus, type DefaultRule } from '@/features/sku/skuRules'
 import type { SkuData } from '@/features/sku/types'

@@ -1,6 +1,7 @@
 import { computed, reactive, ref } from 'vue'
+import { recordOf, recordOrNull, recordsOf } from '@/api/client/reply'
+import type { Id } from '@/api/client/types'
 import type { ProductDetailInfo } from '@/api/goods'
-import { recordOf, recordOrNull, recordsOf } from '@/api/reply'
 import {
   reservationCompute,
   reservationProductDetail,
@@ -10,7 +11,6 @@ import {
   type ReservationTimeSlot,
   type ServiceStaff,
 } from '@/api/staff/reservations'
-import type { Id } from '@/api/types'
 import { inStock } from '@/features/sku/skuRules'
 import { useSkuSelection } from '@/features/sku/useSkuSelection'
 import { useEvent } from '@/mixins/useEvent'

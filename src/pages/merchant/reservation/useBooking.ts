@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { recordsOf } from '@/api/reply'
+import { recordsOf } from '@/api/client/reply'
 import { addBookingLine, getServiceStaff, type BookingForm } from '@/api/staff/reservations'
 import { SERVED } from '@/features/order/orderKinds'
 import { useAction } from '@/mixins/useAction'

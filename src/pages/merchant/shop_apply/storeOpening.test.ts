@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { UpgradeLevel } from '@/api/distribution'
+import type { UpgradeLevel } from '@/api/partners/distribution'
 import { designatedGoods, isPackItem, mainButton, noticeOf, standingOf } from './storeOpening'
 
 test.each([

@@ -1,5 +1,5 @@
-import type { ApplyRecord, SupplierApplication, SupplierApplyDetail } from '@/api/applications'
-import type { Id } from '@/api/types'
+import type { Id } from '@/api/client/types'
+import type { ApplyRecord, SupplierApplication, SupplierApplyDetail } from '@/api/partners/applications'
 import { textsOf } from '@/features/application/form'
 import { REVIEW } from '@/features/application/review'
 import { pageUrl } from '@/platform/navigation'

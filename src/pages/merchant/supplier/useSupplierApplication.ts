@@ -1,6 +1,6 @@
 import { computed, reactive, ref } from 'vue'
-import { applyAsSupplier, getApplyDetail } from '@/api/applications'
-import { recordOf } from '@/api/reply'
+import { recordOf } from '@/api/client/reply'
+import { applyAsSupplier, getApplyDetail } from '@/api/partners/applications'
 import { applicationChecks } from '@/features/application/form'
 import { filedId } from '@/features/application/review'
 import { onSignOn } from '@/mixins/onSignOn'

@@ -1,6 +1,6 @@
-import { recordsOf } from '@/api/reply'
+import { recordsOf } from '@/api/client/reply'
+import type { Id } from '@/api/client/types'
 import type { StaffCalls } from '@/api/staff'
-import type { Id } from '@/api/types'
 import type { LabelGroup } from '@/features/staff/labelGroups'
 
 /** A group or a level. */

@@ -1,4 +1,4 @@
-import type { Coupon } from '@/api/coupon'
+import type { Coupon } from '@/api/marketing/coupon'
 import type { CustomerDetail } from '@/api/staff/customers'
 import { scopeTitle, validityText } from '@/features/coupon/couponTexts'
 import { isOn, toNumber, type Numeric } from '@/utils/values'

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import type { UpgradeMetric } from '@/api/levels'
+import type { UpgradeMetric } from '@/api/partners/levels'
 import { levelText, metricText, perfReached, standingOf } from './levelCentre'
 
 it.each([

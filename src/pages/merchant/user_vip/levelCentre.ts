@@ -1,5 +1,5 @@
-import type { LevelUpgrade, MemberLevel, NextLevel, UserLevelInfo } from '@/api/levels'
-import { recordOrNull, recordsOf } from '@/api/reply'
+import { recordOrNull, recordsOf } from '@/api/client/reply'
+import type { LevelUpgrade, MemberLevel, NextLevel, UserLevelInfo } from '@/api/partners/levels'
 import { discountTenths } from '@/features/account/discounts'
 import { $h, shortMoney, type Amount } from '@/utils/money'
 import { isOn, toNumber } from '@/utils/values'

@@ -1,5 +1,5 @@
 import { computed, ref } from 'vue'
-import { recordOf, recordOrNull, recordsOf } from '@/api/reply'
+import { recordOf, recordOrNull, recordsOf } from '@/api/client/reply'
 import { getStaffInfo, getStoreStaging } from '@/api/staff/workbench'
 import { useResource } from '@/mixins/useResource'
 import { onPageShow } from '@/platform/navigation'

@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import { recordsOf } from '@/api/reply'
+import { recordsOf } from '@/api/client/reply'
 import type { LineQuantity } from '@/api/staff/orders'
 import { VERIFY_AUTH } from '@/api/staff/writeOff'
 import { PRODUCT_TYPE } from '@/features/goods/productTypes'

@@ -1,6 +1,6 @@
 import { computed, reactive, ref } from 'vue'
-import { recordOf } from '@/api/reply'
-import { loginByAccount, loginByPhone, register, type Referred } from '@/api/signOn'
+import { loginByAccount, loginByPhone, register, type Referred } from '@/api/account/signOn'
+import { recordOf } from '@/api/client/reply'
 import { useCompleteLogin } from '@/features/sign-on/completeLogin'
 import { phoneChecks, proofChecks } from '@/features/sign-on/phoneChecks'
 import { useAgreement } from '@/features/sign-on/useAgreement'

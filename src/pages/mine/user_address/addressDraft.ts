@@ -1,6 +1,6 @@
-import type { AddressSave, UserAddress } from '@/api/address'
-import type { Region } from '@/api/site'
-import type { Numeric } from '@/api/types'
+import type { AddressSave, UserAddress } from '@/api/account/address'
+import type { Numeric } from '@/api/client/types'
+import type { Region } from '@/api/content/site'
 import { isMobile } from '@/utils/validators'
 import { isOn, listOf } from '@/utils/values'
 

@@ -1,5 +1,5 @@
-import { delAddress, getAddressList, setDefaultAddress, type AddressRow } from '@/api/address'
-import type { Id } from '@/api/types'
+import { delAddress, getAddressList, setDefaultAddress, type AddressRow } from '@/api/account/address'
+import type { Id } from '@/api/client/types'
 import { useAction } from '@/mixins/useAction'
 import { usePagedList } from '@/mixins/usePagedList'
 import { Tips } from '@/services/tips'

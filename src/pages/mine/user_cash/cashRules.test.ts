@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { ExtractType } from '@/api/withdrawal'
+import type { ExtractType } from '@/api/wallet/withdrawal'
 import { cashRequest, moneyMaxLength, netAmount, type CashEntries } from './cashRules'
 
 test.each([

@@ -1,5 +1,5 @@
-import type { UserInfo } from '@/api/user'
-import type { ExtractRequest, ExtractType, Payee } from '@/api/withdrawal'
+import type { UserInfo } from '@/api/account/user'
+import type { ExtractRequest, ExtractType, Payee } from '@/api/wallet/withdrawal'
 import type { Check } from '@/services/checks'
 import { $h, compareMoney, cutToCents, type Amount } from '@/utils/money'
 import { isOn } from '@/utils/values'

@@ -1,7 +1,12 @@
 import { computed, reactive, ref } from 'vue'
-import { recordOf } from '@/api/reply'
-import { getUserInfo } from '@/api/user'
-import { getExtractBank, submitExtractCash, type ExtractRequest, type ExtractType } from '@/api/withdrawal'
+import { getUserInfo } from '@/api/account/user'
+import { recordOf } from '@/api/client/reply'
+import {
+  getExtractBank,
+  submitExtractCash,
+  type ExtractRequest,
+  type ExtractType,
+} from '@/api/wallet/withdrawal'
 import { useAction } from '@/mixins/useAction'
 import { useResource } from '@/mixins/useResource'
 import { useTimers } from '@/mixins/useTimers'

@@ -1,17 +1,17 @@
 import { computed, ref, watch } from 'vue'
-import { delCollect } from '@/api/collect'
+import { delCollect } from '@/api/account/collect'
 import {
   deleteFavouriteRecipes,
   getFavouriteGoods,
   getFavouriteRecipes,
   type FavouriteGoods,
   type FavouriteRecipe,
-} from '@/api/personalLists'
-import type { Counted, Id, Paging } from '@/api/types'
-import { useSelection } from '@/mixins/useSelection'
+} from '@/api/account/personalLists'
+import type { Counted, Id, Paging } from '@/api/client/types'
 import { useAction } from '@/mixins/useAction'
 import { usePagedList } from '@/mixins/usePagedList'
 import { usePageQuery } from '@/mixins/usePageQuery'
+import { useSelection } from '@/mixins/useSelection'
 import { onPageReturn } from '@/platform/navigation'
 import { Tips } from '@/services/tips'
 import { listOf, toNumber } from '@/utils/values'

@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
-import { recordOf } from '@/api/reply'
-import { editUserInfo, getUserInfo, type UserEdit } from '@/api/user'
+import { editUserInfo, getUserInfo, type UserEdit } from '@/api/account/user'
+import { recordOf } from '@/api/client/reply'
 import { fieldProblem, filledFields } from '@/features/profile-fields/profileFields'
 import { useAction } from '@/mixins/useAction'
 import { useResource } from '@/mixins/useResource'

@@ -1,4 +1,4 @@
-import type { SignSummary } from '@/api/wallet'
+import type { SignSummary } from '@/api/wallet/wallet'
 import { formatDate } from '@/utils/dates'
 import { toNumber } from '@/utils/values'
 

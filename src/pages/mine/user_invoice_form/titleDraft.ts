@@ -1,5 +1,5 @@
-import type { InvoiceTitle, InvoiceTitleSave } from '@/api/invoice'
-import type { Id } from '@/api/types'
+import type { Id } from '@/api/client/types'
+import type { InvoiceTitle, InvoiceTitleSave } from '@/api/trade/invoice'
 import { isOrdinary, isPersonal, ORDINARY, PERSON } from '@/features/invoice/titles'
 import { hasTaxNumber, isEmail } from '@/utils/validators'
 import { isOn, toNumber } from '@/utils/values'

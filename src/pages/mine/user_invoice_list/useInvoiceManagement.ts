@@ -1,13 +1,13 @@
 import { ref, watch } from 'vue'
+import { getUserInfo } from '@/api/account/user'
+import { recordOf } from '@/api/client/reply'
 import {
   deleteInvoice,
   getOrderInvoiceList,
   reapplyInvoice,
   type InvoiceRecordRow,
   type InvoiceTitle,
-} from '@/api/invoice'
-import { recordOf } from '@/api/reply'
-import { getUserInfo } from '@/api/user'
+} from '@/api/trade/invoice'
 import { useInvoiceTitles } from '@/features/invoice/useInvoiceTitles'
 import { useAction } from '@/mixins/useAction'
 import { usePagedList } from '@/mixins/usePagedList'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { InvoiceRecord } from '@/api/invoice'
+import type { InvoiceRecord } from '@/api/trade/invoice'
 import { invoicePanels } from './invoicePanels'
 
 const ALWAYS = ['发票类型', '抬头类型', '抬头名称', '电子邮箱', '申请时间']

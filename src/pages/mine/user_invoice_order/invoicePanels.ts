@@ -1,4 +1,4 @@
-import type { InvoiceRecord } from '@/api/invoice'
+import type { InvoiceRecord } from '@/api/trade/invoice'
 import { headerText, isOrdinary, isPersonal, requestState, typeText } from '@/features/invoice/titles'
 
 type Fact = [label: string, value: string]

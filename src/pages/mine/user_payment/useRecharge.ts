@@ -1,6 +1,6 @@
 import { computed, reactive, ref } from 'vue'
-import { createRecharge } from '@/api/recharge'
-import { recordOf } from '@/api/reply'
+import { recordOf } from '@/api/client/reply'
+import { createRecharge } from '@/api/wallet/recharge'
 import { loadWallet } from '@/features/ai/wallet'
 import { onSignOn } from '@/mixins/onSignOn'
 import { useAction } from '@/mixins/useAction'

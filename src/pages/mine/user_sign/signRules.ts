@@ -1,5 +1,5 @@
-import type { SignCalendar, SignConfig, SignDay } from '@/api/dailySign'
-import { recordOrNull, recordsOf } from '@/api/reply'
+import { recordOrNull, recordsOf } from '@/api/client/reply'
+import type { SignCalendar, SignConfig, SignDay } from '@/api/wallet/dailySign'
 import { isOn, toNumber } from '@/utils/values'
 
 const WEEK_MODE = 1

@@ -1,4 +1,4 @@
-import type { WithdrawalRecord } from '@/api/withdrawal'
+import type { WithdrawalRecord } from '@/api/wallet/withdrawal'
 import { toNumber } from '@/utils/values'
 
 export const WITHDRAWAL_STATUS = { refused: -1, waiting: 0, approved: 1, accepted: 2 }

@@ -1,4 +1,4 @@
-import type { LiveSession } from '@/api/live'
+import type { LiveSession } from '@/api/content/live'
 import { dotted } from '@/utils/texts'
 
 export const hostCaption = ({ anchor, anchor_role }: LiveSession) => dotted(anchor, anchor_role)

@@ -1,6 +1,6 @@
 import { computed, reactive, ref } from 'vue'
-import { getLiveList, LIVE_KIND } from '@/api/live'
-import { recordOf } from '@/api/reply'
+import { recordOf } from '@/api/client/reply'
+import { getLiveList, LIVE_KIND } from '@/api/content/live'
 import { useResource } from '@/mixins/useResource'
 import { listOf, toNumber } from '@/utils/values'
 

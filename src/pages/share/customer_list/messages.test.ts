@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import type { ChatMessage } from '@/api/chat'
+import type { ChatMessage } from '@/api/account/chat'
 import { cardGoods, cardTarget, hasSeparator, toShown } from './messages'
 
 const message = (fields: object) => ({ id: 1, uid: 9, _add_time: '12-01 10:20:30', ...fields }) as ChatMessage

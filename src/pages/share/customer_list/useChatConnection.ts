@@ -1,5 +1,5 @@
 import { onScopeDispose, type Ref } from 'vue'
-import type { Id } from '@/api/types'
+import type { Id } from '@/api/client/types'
 import { useEvent } from '@/mixins/useEvent'
 import { useTimers } from '@/mixins/useTimers'
 import { showLoading, showModal } from '@/platform/feedback'

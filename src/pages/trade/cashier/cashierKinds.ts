@@ -1,4 +1,4 @@
-import { payMembership, payOrder, payRecharge, type CashierKind } from '@/api/payment'
+import { payMembership, payOrder, payRecharge, type CashierKind } from '@/api/trade/payment'
 import { ORDER_LIST } from '@/features/order/orderPages'
 import { pageUrl, type PageUrl } from '@/platform/navigation'
 import { orderPayment, type PayChoice } from './payChoice'

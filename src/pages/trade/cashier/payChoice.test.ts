@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { PayChannel } from '@/api/payment'
+import type { PayChannel } from '@/api/trade/payment'
 import {
   orderPayment,
   payList,

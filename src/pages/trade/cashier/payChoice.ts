@@ -1,5 +1,5 @@
-import type { CashierInfo, PayChannel, PayChannelStatus, PayRequest } from '@/api/payment'
-import type { Money } from '@/api/types'
+import type { Money } from '@/api/client/types'
+import type { CashierInfo, PayChannel, PayChannelStatus, PayRequest } from '@/api/trade/payment'
 import { $h, compareMoney, isPositive } from '@/utils/money'
 import { isOn, toNumber } from '@/utils/values'
 

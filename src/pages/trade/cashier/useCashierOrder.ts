@@ -1,6 +1,6 @@
 import { ref } from 'vue'
-import { getCashierInfo, getPayChannels, type CashierInfo } from '@/api/payment'
-import { recordOf, recordsOf } from '@/api/reply'
+import { recordOf, recordsOf } from '@/api/client/reply'
+import { getCashierInfo, getPayChannels, type CashierInfo } from '@/api/trade/payment'
 import { useResource } from '@/mixins/useResource'
 import { onPageShow } from '@/platform/navigation'
 import { BACK, useTipAndLeave } from '@/services/tips'

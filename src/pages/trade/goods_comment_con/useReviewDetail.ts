@@ -1,6 +1,6 @@
 import { reactive, ref } from 'vue'
-import { recordOf, recordOrNull } from '@/api/reply'
-import { getReviewDetail, getReviewReplies, sendReviewReply } from '@/api/review'
+import { recordOf, recordOrNull } from '@/api/client/reply'
+import { getReviewDetail, getReviewReplies, sendReviewReply } from '@/api/goods/review'
 import type { Likeable } from '@/features/review/togglePraise'
 import { useAction } from '@/mixins/useAction'
 import { useResource } from '@/mixins/useResource'

@@ -1,6 +1,6 @@
 import { reactive, watch } from 'vue'
-import { recordOf, recordOrNull } from '@/api/reply'
-import { getReviewedLine, submitReview, type OrderLineKey } from '@/api/review'
+import { recordOf, recordOrNull } from '@/api/client/reply'
+import { getReviewedLine, submitReview, type OrderLineKey } from '@/api/goods/review'
 import { useAction } from '@/mixins/useAction'
 import { useResource } from '@/mixins/useResource'
 import { showLoading } from '@/platform/feedback'

@@ -1,6 +1,6 @@
 import { computed, watch } from 'vue'
-import { getLotteryInfo, getLotteryUse } from '@/api/lottery'
-import { recordOf, recordOrNull } from '@/api/reply'
+import { recordOf, recordOrNull } from '@/api/client/reply'
+import { getLotteryInfo, getLotteryUse } from '@/api/marketing/lottery'
 import { useGridLottery } from '@/features/lottery/useGridLottery'
 import { onSignOn } from '@/mixins/onSignOn'
 import { usePageQuery } from '@/mixins/usePageQuery'

@@ -1,5 +1,5 @@
+import type { Id } from '@/api/client/types'
 import type { ProductQuery, SortOrder } from '@/api/goods'
-import type { Id } from '@/api/types'
 import { asZone } from '@/features/goods/zones'
 import { sameId } from '@/utils/values'
 

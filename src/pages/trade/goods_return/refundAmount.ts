@@ -1,4 +1,4 @@
-import type { RefundLine } from '@/api/afterSales'
+import type { RefundLine } from '@/api/trade/afterSales'
 import { isKind } from '@/features/goods/productTypes'
 import { $h, formatMoney, isPositive, sumMoney } from '@/utils/money'
 import { toNumber } from '@/utils/values'

@@ -1,6 +1,6 @@
 import { computed, reactive, ref } from 'vue'
-import { applyRefund, getRefundPreview, getRefundReasons, type ChosenLine } from '@/api/afterSales'
-import { recordOf, recordOrNull, recordsOf } from '@/api/reply'
+import { recordOf, recordOrNull, recordsOf } from '@/api/client/reply'
+import { applyRefund, getRefundPreview, getRefundReasons, type ChosenLine } from '@/api/trade/afterSales'
 import { useLeaveForReturnList } from '@/features/after-sales/returnList'
 import { PRODUCT_TYPE } from '@/features/goods/productTypes'
 import { ORDER_STATUS } from '@/features/order/orderKinds'

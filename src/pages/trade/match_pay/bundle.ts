@@ -1,6 +1,6 @@
 import { computed, reactive, ref } from 'vue'
+import { recordOrNull } from '@/api/client/reply'
 import type { BundleItem, BundleOffer } from '@/api/goods'
-import { recordOrNull } from '@/api/reply'
 import { anySku, cheapestInStock, keyAfterTap } from '@/features/sku/skuRules'
 import type { AttrTap } from '@/features/sku/types'
 import { useSkuSelection } from '@/features/sku/useSkuSelection'

@@ -1,4 +1,4 @@
-import type { UserOrder } from '@/api/order'
+import type { UserOrder } from '@/api/trade/order'
 import { splitGifts } from '@/features/order/cartLines'
 import { ORDER_STATUS, ORDER_TYPE, SHIPPING } from '@/features/order/orderKinds'
 import { getOrderStatus, type OrderDisplayStatus } from '@/features/order/orderStatus'

@@ -1,4 +1,4 @@
-import type { UserOrder } from '@/api/order'
+import type { UserOrder } from '@/api/trade/order'
 import { isKind } from '@/features/goods/productTypes'
 import { ORDER_TYPE } from '@/features/order/orderKinds'
 import { isOn, toNumber } from '@/utils/values'

@@ -1,5 +1,5 @@
-import type { CartItem } from '@/api/cart'
-import type { UserOrder } from '@/api/order'
+import type { CartItem } from '@/api/trade/cart'
+import type { UserOrder } from '@/api/trade/order'
 import { splitGifts } from '@/features/order/cartLines'
 import { openPage } from '@/platform/navigation'
 import { toNumber } from '@/utils/values'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { CartItem } from '@/api/cart'
-import type { CardBenefitItem, UserOrder } from '@/api/order'
+import type { CartItem } from '@/api/trade/cart'
+import type { CardBenefitItem, UserOrder } from '@/api/trade/order'
 import { combinedPaymentText } from '@/features/order/combinedPayment'
 import { bottomActionVisible } from './bottomActions'
 import { benefitAction, lineState, placesOf, priceRows } from './screenRules'

@@ -1,5 +1,5 @@
-import { buyOrderAgain, type UserOrder } from '@/api/order'
-import { recordOf, recordsOf } from '@/api/reply'
+import { recordOf, recordsOf } from '@/api/client/reply'
+import { buyOrderAgain, type UserOrder } from '@/api/trade/order'
 import { openCheckout } from '@/features/checkout/checkoutQuery'
 import { SHIPPING } from '@/features/order/orderKinds'
 import { useAction } from '@/mixins/useAction'

@@ -1,16 +1,16 @@
 import { computed, reactive, ref } from 'vue'
-import { getRefundOrderDetail } from '@/api/afterSales'
+import { getUserInfo } from '@/api/account/user'
+import { recordOf, recordOrNull } from '@/api/client/reply'
+import type { Id } from '@/api/client/types'
+import { countStoresFor } from '@/api/goods/store'
+import { getRefundOrderDetail } from '@/api/trade/afterSales'
 import {
   checkOrderService,
   getCardOrderBenefits,
   getOrderDetail,
   getQrcode,
   type UserOrder,
-} from '@/api/order'
-import { recordOf, recordOrNull } from '@/api/reply'
-import { countStoresFor } from '@/api/store'
-import type { Id } from '@/api/types'
-import { getUserInfo } from '@/api/user'
+} from '@/api/trade/order'
 import { isKind } from '@/features/goods/productTypes'
 import { useLeaveForOrderList } from '@/features/order/leaveForOrderList'
 import { openOrderService } from '@/features/order/openOrderService'

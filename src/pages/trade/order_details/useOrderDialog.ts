@@ -1,5 +1,5 @@
 import { computed, ref } from 'vue'
-import { cancelOrder, deleteOrder, takeOrder, type UserOrder } from '@/api/order'
+import { cancelOrder, deleteOrder, takeOrder, type UserOrder } from '@/api/trade/order'
 import { openRefundDetails, ORDER_LIST } from '@/features/order/orderPages'
 import { useAction } from '@/mixins/useAction'
 import { usePageQuery } from '@/mixins/usePageQuery'

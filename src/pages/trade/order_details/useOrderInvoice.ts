@@ -1,6 +1,6 @@
 import { computed, reactive, ref } from 'vue'
-import { makeUpInvoice, reapplyInvoice } from '@/api/invoice'
-import type { UserOrder } from '@/api/order'
+import { makeUpInvoice, reapplyInvoice } from '@/api/trade/invoice'
+import type { UserOrder } from '@/api/trade/order'
 import { useInvoiceTitles } from '@/features/invoice/useInvoiceTitles'
 import { getOrderStatus, type OrderDisplayStatus } from '@/features/order/orderStatus'
 import { useAction } from '@/mixins/useAction'

@@ -1,5 +1,5 @@
-import type { OrderRow } from '@/api/order'
-import { recordsOf } from '@/api/reply'
+import { recordsOf } from '@/api/client/reply'
+import type { OrderRow } from '@/api/trade/order'
 import { ORDER_STATUS } from '@/features/order/orderKinds'
 import { evaluateTap, openRefundDetails } from '@/features/order/orderPages'
 import { openPage } from '@/platform/navigation'

@@ -1,5 +1,5 @@
 import { reactive, ref, type Ref } from 'vue'
-import { ORDER_HISTORY_KEY } from '@/features/order/searchHistory'
+import { ORDER_HISTORY_KEY } from '@/features/order/lists/searchHistory'
 import { storage } from '@/platform/storage'
 import { listOf } from '@/utils/values'
 

@@ -1,4 +1,4 @@
-import type { UserOrder } from '@/api/order'
+import type { UserOrder } from '@/api/trade/order'
 import type { Verdict } from '@/features/order/verdict'
 import { isOn, toNumber } from '@/utils/values'
 

@@ -1,6 +1,6 @@
 import { computed, ref } from 'vue'
-import { recordOf } from '@/api/reply'
-import { cancelReservation, deleteReservation, getReservationDetail } from '@/api/reservation'
+import { recordOf } from '@/api/client/reply'
+import { cancelReservation, deleteReservation, getReservationDetail } from '@/api/trade/reservation'
 import { footerAction, RESERVATION_LIST } from '@/features/reservation/reservationRules'
 import { useAction } from '@/mixins/useAction'
 import { useResource } from '@/mixins/useResource'

@@ -1,4 +1,4 @@
-import type { UserInfo } from '@/api/user'
+import type { UserInfo } from '@/api/account/user'
 import type { PageUrl } from '@/platform/navigation'
 import { listOf, toNumber, type Numeric } from '@/utils/values'
 

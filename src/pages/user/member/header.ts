@@ -1,4 +1,4 @@
-import type { UserInfo } from '@/api/user'
+import type { UserInfo } from '@/api/account/user'
 import { cssPicture, staticImage } from '@/utils/serverUrl'
 import type { Asset } from './assets'
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { UserInfo } from '@/api/user'
+import type { UserInfo } from '@/api/account/user'
 import { membershipTexts } from './membershipTexts'
 
 const PAID = { pay_vip_status: 1, pay_vip_expire_time: new Date(2027, 2, 5, 12).getTime() / 1000 }

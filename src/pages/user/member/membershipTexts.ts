@@ -1,4 +1,4 @@
-import type { UserInfo } from '@/api/user'
+import type { UserInfo } from '@/api/account/user'
 import { discountText } from '@/features/account/discounts'
 import { formatDate } from '@/utils/dates'
 import { dotted } from '@/utils/texts'

@@ -1,4 +1,4 @@
-import type { MenuDesign } from '@/api/userCentre'
+import type { MenuDesign } from '@/api/account/userCentre'
 import { asPageUrl, preloadPage } from '@/platform/navigation'
 import { whenAtRest } from '@/services/atRest'
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { MenuEntry } from '@/api/userCentre'
+import type { MenuEntry } from '@/api/account/userCentre'
 import { CHAT } from '@/services/customerService'
 import { serviceMenu } from './serviceMenu'
 

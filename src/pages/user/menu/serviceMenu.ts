@@ -1,4 +1,4 @@
-import type { MenuDesign, MenuEntry } from '@/api/userCentre'
+import type { MenuDesign, MenuEntry } from '@/api/account/userCentre'
 import { CHAT } from '@/services/customerService'
 import { listOf } from '@/utils/values'
 

@@ -1,4 +1,4 @@
-import type { OrderStatusNum } from '@/api/user'
+import type { OrderStatusNum } from '@/api/account/user'
 import { toNumber } from '@/utils/values'
 
 const SHORTCUTS = [

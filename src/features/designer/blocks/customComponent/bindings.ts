@@ -1,4 +1,4 @@
-import type { LayoutRecord } from '@/api/diyCards'
+import type { LayoutRecord } from '@/api/content/diyCards'
 import { scopeLabel } from '@/features/coupon/couponTexts'
 import { toNumber } from '@/utils/values'
 import type { ElementProps } from './element'

@@ -1,4 +1,4 @@
-import type { Flag, Numeric } from '@/api/types'
+import type { Flag, Numeric } from '@/api/client/types'
 
 type Corner = 'TopLeft' | 'TopRight' | 'BottomRight' | 'BottomLeft'
 type Side = 'Top' | 'Right' | 'Bottom' | 'Left'

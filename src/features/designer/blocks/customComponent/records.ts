@@ -1,5 +1,5 @@
-import { getLayoutCoupons, getLayoutGoods, type LayoutQuery, type LayoutRecord } from '@/api/diyCards'
-import type { Id } from '@/api/types'
+import type { Id } from '@/api/client/types'
+import { getLayoutCoupons, getLayoutGoods, type LayoutQuery, type LayoutRecord } from '@/api/content/diyCards'
 import { listOf, toNumber } from '@/utils/values'
 import type { Settings } from '../../settings'
 

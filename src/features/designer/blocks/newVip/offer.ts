@@ -1,4 +1,4 @@
-import type { NewcomerOffer } from '@/api/activity'
+import type { NewcomerOffer } from '@/api/marketing/activity'
 import { isAmountCoupon } from '@/features/coupon/couponTexts'
 import { sumMoney } from '@/utils/money'
 import { listOf, toNumber } from '@/utils/values'

@@ -1,4 +1,4 @@
-import type { ImageSize } from '@/platform/images'
+import type { ImageSize } from '@/platform/media/images'
 import { heightAt } from '../../shared/usePictureSize'
 
 export interface Cell {

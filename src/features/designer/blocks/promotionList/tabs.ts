@@ -1,6 +1,6 @@
-import type { DiyBlock } from '@/api/diy'
-import type { NumberSetting } from '@/api/diySettings'
-import type { Id, Numeric } from '@/api/types'
+import type { Id, Numeric } from '@/api/client/types'
+import type { DiyBlock } from '@/api/content/diy'
+import type { NumberSetting } from '@/api/content/diySettings'
 import { toNumber } from '@/utils/values'
 import { DEFAULT_COUNT, SOURCE } from '../goodList/goodsQuery'
 

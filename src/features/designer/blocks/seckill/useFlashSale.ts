@@ -1,5 +1,10 @@
 import { ref } from 'vue'
-import { getSeckillList, getSeckillSlots, type ActivityGoods, type SeckillSlot } from '@/api/activity'
+import {
+  getSeckillList,
+  getSeckillSlots,
+  type ActivityGoods,
+  type SeckillSlot,
+} from '@/api/marketing/activity'
 import { useLatest } from '@/mixins/useLatest'
 import { listOf, toNumber } from '@/utils/values'
 import type { Settings } from '../../settings'

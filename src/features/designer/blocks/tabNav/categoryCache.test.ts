@@ -3,7 +3,7 @@ import { storage } from '@/platform/storage'
 import { currentCategories } from './categoryCache'
 
 const server = vi.hoisted(() => ({ getCategoryList: vi.fn(), getCategoryVersion: vi.fn() }))
-vi.mock('@/api/category', () => server)
+vi.mock('@/api/goods/category', () => server)
 
 it('serves the stored tree from the third start, and never as current after a failed load', async () => {
   server.getCategoryList.mockResolvedValue({ data: [{ id: 1 }] })

@@ -1,4 +1,4 @@
-import { getCategoryList, getCategoryVersion, type CategoryNode } from '@/api/category'
+import { getCategoryList, getCategoryVersion, type CategoryNode } from '@/api/goods/category'
 import { storage } from '@/platform/storage'
 import { listOf, parseJson } from '@/utils/values'
 

@@ -1,6 +1,6 @@
-import type { DiyUserInfo } from '@/api/diy'
-import { getUserLevelInfo } from '@/api/membership'
-import { recordOrNull } from '@/api/reply'
+import { recordOrNull } from '@/api/client/reply'
+import type { DiyUserInfo } from '@/api/content/diy'
+import { getUserLevelInfo } from '@/api/wallet/membership'
 import { $h, compareMoney } from '@/utils/money'
 import { listOf, toNumber } from '@/utils/values'
 

@@ -1,5 +1,5 @@
-import type { ActivityGoods } from '@/api/activity'
-import type { Money } from '@/api/types'
+import type { Money } from '@/api/client/types'
+import type { ActivityGoods } from '@/api/marketing/activity'
 import { THEME_GRADIENT, type Settings } from '../../settings'
 
 /** By `goodStyleConfig`. */

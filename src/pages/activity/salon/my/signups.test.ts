@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { SalonSignup } from '@/api/salon'
+import type { SalonSignup } from '@/api/marketing/salon'
 import { admits, canCancel, canPay, codeState, currentOf, groupCode } from './signups'
 
 const signup = (fields: object) => ({ verify_code: '12345678', ...fields }) as SalonSignup

@@ -1,7 +1,7 @@
-import { recordOrNull } from '@/api/reply'
-import { SIGNUP_STATUS, type SalonSignup } from '@/api/salon'
-import type { Id } from '@/api/types'
-import type { Tone } from '@/components/tones'
+import { recordOrNull } from '@/api/client/reply'
+import type { Id } from '@/api/client/types'
+import { SIGNUP_STATUS, type SalonSignup } from '@/api/marketing/salon'
+import type { Tone } from '@/components/figures/tones'
 import { isPositive } from '@/utils/money'
 import { isOn, sameId, toNumber } from '@/utils/values'
 

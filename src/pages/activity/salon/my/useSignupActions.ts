@@ -1,5 +1,5 @@
-import { cancelSalonSignup, paySalonSignup, type SalonSignup } from '@/api/salon'
-import type { Id } from '@/api/types'
+import type { Id } from '@/api/client/types'
+import { cancelSalonSignup, paySalonSignup, type SalonSignup } from '@/api/marketing/salon'
 import { useAction, type Prerequisite } from '@/mixins/useAction'
 import { showModal, withLoading } from '@/platform/feedback'
 import { Tips, toastFailure } from '@/services/tips'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { SalonEvent } from '@/api/salon'
+import type { SalonEvent } from '@/api/marketing/salon'
 import { closedReason, feeFor, maxNumOf } from './signupRules'
 
 const event = (fields: object) => fields as SalonEvent

@@ -1,4 +1,4 @@
-import type { SalonEvent } from '@/api/salon'
+import type { SalonEvent } from '@/api/marketing/salon'
 import { hasQuota } from '@/features/salon/salonEvents'
 import { $h, formatMoney } from '@/utils/money'
 import { isOn } from '@/utils/values'

@@ -1,4 +1,4 @@
-import { recordOrNull, recordsOf } from '@/api/reply'
+import { recordOrNull, recordsOf } from '@/api/client/reply'
 import type { CollectGroup, PurchaseInfo } from '@/api/report'
 
 export interface CollectFilter {

@@ -1,5 +1,5 @@
 import { computed, reactive, ref } from 'vue'
-import { recordOrNull, recordsOf } from '@/api/reply'
+import { recordOrNull, recordsOf } from '@/api/client/reply'
 import { getReportReceiveList } from '@/api/report'
 import { collectTotals } from '@/features/report/collectTotals'
 import { useResource } from '@/mixins/useResource'

@@ -1,4 +1,4 @@
-import { recordOrNull, recordsOf } from '@/api/reply'
+import { recordOrNull, recordsOf } from '@/api/client/reply'
 import { getRejectedReports, resubmitReport, type RejectedReport } from '@/api/report'
 import { useAction } from '@/mixins/useAction'
 import { useResource } from '@/mixins/useResource'

@@ -1,6 +1,6 @@
-import type { OrderAmounts } from '@/api/order'
-import { recordsOf } from '@/api/reply'
-import type { Money } from '@/api/types'
+import { recordsOf } from '@/api/client/reply'
+import type { Money } from '@/api/client/types'
+import type { OrderAmounts } from '@/api/trade/order'
 import { $h, compareMoney, formatMoney, isPositive } from '@/utils/money'
 
 const rowOf = (label: string, sign: '' | '-', amount?: Money) =>

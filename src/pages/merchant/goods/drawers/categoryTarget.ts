@@ -1,4 +1,4 @@
-import type { Id } from '@/api/types'
+import type { Id } from '@/api/client/types'
 
 export const STORE_CATEGORIES = 1
 export const PLATFORM_CATEGORIES = 2

@@ -1,6 +1,6 @@
 import { ref, watch } from 'vue'
-import { recordOrNull } from '@/api/reply'
-import type { Id, Numeric, OrEmpty } from '@/api/types'
+import { recordOrNull } from '@/api/client/reply'
+import type { Id, Numeric, OrEmpty } from '@/api/client/types'
 import type { SpecDraft } from '../specRules'
 
 /** What a price or stock drawer is given: a product with its one spec, or with `spec_type` a batch of specs. */

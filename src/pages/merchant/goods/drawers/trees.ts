@@ -1,6 +1,6 @@
 import { computed, reactive, ref, watch } from 'vue'
-import { recordsOf } from '@/api/reply'
-import type { Id } from '@/api/types'
+import { recordsOf } from '@/api/client/reply'
+import type { Id } from '@/api/client/types'
 import { sameId } from '@/utils/values'
 
 interface Branching<Node> {

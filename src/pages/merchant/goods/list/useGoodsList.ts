@@ -1,5 +1,5 @@
 import { computed, ref } from 'vue'
-import type { Id } from '@/api/types'
+import type { Id } from '@/api/client/types'
 import { useBatchSelection } from '@/features/staff/useBatchSelection'
 import type { StaffMode } from '@/features/staff/useStaffMode'
 import { useAction } from '@/mixins/useAction'

@@ -1,5 +1,5 @@
 import { computed, reactive, ref } from 'vue'
-import { recordsOf } from '@/api/reply'
+import { recordsOf } from '@/api/client/reply'
 import type { StaffCalls } from '@/api/staff'
 import type { MerchantSpec, SpecsChange } from '@/api/staff/goods'
 import { STAFF_PAGES } from '@/features/staff/staffPages'

@@ -1,5 +1,5 @@
 import { computed, ref } from 'vue'
-import { recordsOf } from '@/api/reply'
+import { recordsOf } from '@/api/client/reply'
 import { getProductTypeConfig } from '@/api/staff/goods'
 import { getFreightTemplates, getUnits, publishProduct } from '@/api/staff/publishing'
 import { PRODUCT_TYPE } from '@/features/goods/productTypes'

@@ -1,7 +1,7 @@
 import { onScopeDispose, ref } from 'vue'
 import { postVideoPiece, VIDEO_FAILED } from '@/api/staff/publishing'
 import { showLoading } from '@/platform/feedback'
-import { chooseVideo, pieceOf } from '@/platform/video'
+import { chooseVideo, pieceOf } from '@/platform/media/video'
 import { passes } from '@/services/checks'
 import { Tips, toastFailure } from '@/services/tips'
 import { isMp4, planUpload, VIDEO_CHUNK_SIZE } from './videoPlan'

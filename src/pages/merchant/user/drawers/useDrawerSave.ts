@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import type { ApiResponse } from '@/api/types'
+import type { ApiResponse } from '@/api/client/types'
 import { useAction, type ActionOptions } from '@/mixins/useAction'
 import { Tips } from '@/services/tips'
 

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import type { Id, Paging } from '@/api/types'
+import type { Id, Paging } from '@/api/client/types'
 import { useBatchSelection } from '@/features/staff/useBatchSelection'
 import type { StaffMode } from '@/features/staff/useStaffMode'
 import { usePagedList } from '@/mixins/usePagedList'

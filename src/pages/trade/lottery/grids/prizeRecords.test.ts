@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { LotteryRecord } from '@/api/lottery'
+import type { LotteryRecord } from '@/api/marketing/lottery'
 import { actionOf } from './prizeRecords'
 
 test.each([

@@ -1,4 +1,4 @@
-import { PRIZE_TYPE, type LotteryRecord } from '@/api/lottery'
+import { PRIZE_TYPE, type LotteryRecord } from '@/api/marketing/lottery'
 import { pageUrl, type PageUrl } from '@/platform/navigation'
 import { isOn, toNumber } from '@/utils/values'
 

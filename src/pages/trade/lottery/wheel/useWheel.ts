@@ -1,6 +1,6 @@
 import { computed, reactive, ref } from 'vue'
-import { drawLottery, getLotteryInfo, type LotteryPrize } from '@/api/lottery'
-import { recordOf, recordOrNull, recordsOf } from '@/api/reply'
+import { recordOf, recordOrNull, recordsOf } from '@/api/client/reply'
+import { drawLottery, getLotteryInfo, type LotteryPrize } from '@/api/marketing/lottery'
 import { onSignOn } from '@/mixins/onSignOn'
 import { useAction } from '@/mixins/useAction'
 import { useResource } from '@/mixins/useResource'

@@ -1,5 +1,5 @@
-import type { DrawLine } from '@/api/lottery'
-import { recordOrNull } from '@/api/reply'
+import { recordOrNull } from '@/api/client/reply'
+import type { DrawLine } from '@/api/marketing/lottery'
 
 const FULL_TURN = 360
 const TURNS = 8

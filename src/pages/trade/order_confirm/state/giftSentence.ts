@@ -1,4 +1,4 @@
-import type { CartItem } from '@/api/cart'
+import type { CartItem } from '@/api/trade/cart'
 import { countPieces, type GiveData } from '@/features/order/cartLines'
 import { listOf, toNumber } from '@/utils/values'
 

@@ -1,4 +1,4 @@
-import type { OrderCreateRequest } from '@/api/checkout'
+import type { OrderCreateRequest } from '@/api/trade/checkout'
 import type { Checkout } from './useCheckout'
 import { PAY_TYPE } from './usePrices'
 

@@ -1,5 +1,5 @@
-import type { CheckoutReservation, CheckoutUser, OrderConfirmInfo, PriceGroup } from '@/api/checkout'
-import { recordOrNull } from '@/api/reply'
+import { recordOrNull } from '@/api/client/reply'
+import type { CheckoutReservation, CheckoutUser, OrderConfirmInfo, PriceGroup } from '@/api/trade/checkout'
 import { PRODUCT_TYPE } from '@/features/goods/productTypes'
 import { splitGifts } from '@/features/order/cartLines'
 import { ORDER_TYPE, SERVED } from '@/features/order/orderKinds'

@@ -1,5 +1,5 @@
-import type { PriceResult } from '@/api/checkout'
-import type { Money } from '@/api/types'
+import type { Money } from '@/api/client/types'
+import type { PriceResult } from '@/api/trade/checkout'
 import { $h, formatMoney, isPositive, type Amount } from '@/utils/money'
 import { listOf, toNumber } from '@/utils/values'
 import type { Preview } from './preview'

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest'
-import type { CartItem } from '@/api/cart'
-import type { OrderConfirmInfo, PriceGroup } from '@/api/checkout'
+import type { CartItem } from '@/api/trade/cart'
+import type { OrderConfirmInfo, PriceGroup } from '@/api/trade/checkout'
 import { giftSentence } from './giftSentence'
 import { levelSaveLabel, parcelGroupCount, readPreview } from './preview'
 import { priceRows } from './priceRows'

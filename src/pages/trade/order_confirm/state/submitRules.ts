@@ -1,4 +1,4 @@
-import type { Id } from '@/api/types'
+import type { Id } from '@/api/client/types'
 import type { Check } from '@/services/checks'
 import { isMobile } from '@/utils/validators'
 import type { Preview } from './preview'

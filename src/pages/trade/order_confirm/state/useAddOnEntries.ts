@@ -1,6 +1,6 @@
 import { computed, reactive, ref } from 'vue'
-import { REMOVED_CART_ID, type CartItem } from '@/api/cart'
-import type { Id } from '@/api/types'
+import type { Id } from '@/api/client/types'
+import { REMOVED_CART_ID, type CartItem } from '@/api/trade/cart'
 import { useQueue } from '@/mixins/useQueue'
 
 /** The lines that were added to reach a store's minimum amount, and the drawer that offers them. */

@@ -1,6 +1,6 @@
 import { computed, reactive, ref } from 'vue'
-import type { Coupon } from '@/api/coupon'
-import type { ApiResponse, Id } from '@/api/types'
+import type { ApiResponse, Id } from '@/api/client/types'
+import type { Coupon } from '@/api/marketing/coupon'
 import type { CheckoutParams } from '@/features/checkout/checkoutQuery'
 import { useLatest } from '@/mixins/useLatest'
 import { listOf, sameId } from '@/utils/values'

@@ -1,11 +1,11 @@
 import { computed, reactive, ref, type Ref } from 'vue'
+import { recordOf } from '@/api/client/reply'
 import {
   confirmOrder,
   OUT_OF_RANGE_MESSAGE,
   type OrderConfirmInfo,
   type OrderConfirmRequest,
-} from '@/api/checkout'
-import { recordOf } from '@/api/reply'
+} from '@/api/trade/checkout'
 import { useLatest } from '@/mixins/useLatest'
 import { toastFailure } from '@/services/tips'
 import { errorText, SYSTEM_ERROR } from '@/utils/errorText'

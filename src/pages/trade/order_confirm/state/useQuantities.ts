@@ -1,6 +1,6 @@
 import { computed, reactive, type Ref } from 'vue'
-import { addToCart, type CartAddRequest, type CartItem } from '@/api/cart'
-import type { Id } from '@/api/types'
+import type { Id } from '@/api/client/types'
+import { addToCart, type CartAddRequest, type CartItem } from '@/api/trade/cart'
 import type { CheckoutParams } from '@/features/checkout/checkoutQuery'
 import { useQueue } from '@/mixins/useQueue'
 import { useTimers } from '@/mixins/useTimers'
