@@ -222,3 +222,14 @@ test('what cannot be bought says why, and sends nothing', async ({ app, shop }) 
   await app.expectToast('该商品无有效的卡项权益')
   expect(shop.sent('cart/add')).toEqual([])
 })
+
+test('a mall product whose parent id comes as the text "0" is asked for by its own id', async ({
+  app,
+  shop,
+}) => {
+  shop.reshape = (data) =>
+    JSON.parse(JSON.stringify(data ?? null, (key, value) => (key === 'pid' ? `${value}` : value)))
+  await openProduct(app, GOODS.minimumOfTwo)
+  expect(shop.sent(`product/store/detail/${GOODS.minimumOfTwo}`)).not.toEqual([])
+  await app.expectNoToast()
+})
