@@ -4,22 +4,23 @@ type Watched = Window & { toastsShown?: string[] }
 /** Runs in the page from its start. A toast stays two seconds, which a test on a busy machine could miss. */
 export function recordToasts(): void {
   const shown: string[] = ((window as Watched).toastsShown = [])
-  let last: string | undefined
+  let last: Element | null = null
   new MutationObserver(() => {
-    const text = document.querySelector('.toast[role=alert]')?.textContent?.trim()
-    if (text && text !== last) shown.push(text)
-    last = text
-  }).observe(document, { subtree: true, childList: true, characterData: true })
+    const toast = document.querySelector('.toast[role=alert]')
+    if (toast && toast !== last) shown.push(toast.textContent.trim())
+    last = toast
+  }).observe(document, { subtree: true, childList: true })
 }
 
-/** Runs in the page. Takes the toasts up to this one off the record; while it has not come, gives all others. */
+/**
+ * Runs in the page. Takes the toasts up to this one off the record, and its repeats so far. While it has not
+ * come, gives all others.
+ */
 export function takeToast(text: string): string[] {
   const shown = (window as Watched).toastsShown ?? []
   const taken = shown.splice(0, shown.indexOf(text) + 1)
-  if (taken.length) return taken
-  // A toast that replaces one with the same text changes nothing in the document.
-  const onScreen = document.querySelector('.toast[role=alert]')?.textContent?.trim()
-  return onScreen === text ? [text] : shown
+  while (shown[0] === text) shown.shift()
+  return taken.length ? taken : shown
 }
 
 /** Runs in the page. */

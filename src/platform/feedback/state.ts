@@ -20,18 +20,20 @@ export interface ModalOptions {
 
 const TOAST_DURATION = 2000
 
-export const toast = shallowRef<ToastOptions>()
+/** By its `id` a repeated text is a new alert, which a screen reader reads out again. */
+export const toast = shallowRef<ToastOptions & { id: number }>()
 export const loadings = shallowReactive(new Set<{ title: string; mask: boolean }>())
 export const modals = shallowReactive<(ModalOptions & { answer(confirmed: boolean): void })[]>([])
 export const actionSheet = shallowRef<{ items: string[]; answer(index: number | null): void }>()
 
+let toastCount = 0
 let toastTimer: ReturnType<typeof setTimeout> | undefined
 
 /** Shows a toast in place of the last one. Without a title, as from a reply that has no `msg`, it shows nothing. */
 export function showToast(options: ToastOptions | string | null | undefined): void {
   const next = typeof options === 'string' ? { title: options } : options
   if (!next?.title) return
-  toast.value = next
+  toast.value = { ...next, id: ++toastCount }
   clearTimeout(toastTimer)
   toastTimer = setTimeout(() => (toast.value = undefined), next.duration ?? TOAST_DURATION)
 }
