@@ -36,6 +36,7 @@ async function answer(context: Context<ShopEnv>, route?: Route) {
 
   const fault = shop.takeFault(path)
   if (fault.delay) await fault.delay
+  if (shop.lag) await shop.lag()
   if (fault.offline) context.env.incoming.destroy()
   if (fault.offline || fault.refuse) return { status: 400, msg: fault.refuse }
   if ('data' in fault) return { status: 200, msg: 'ok', data: fault.data }

@@ -31,6 +31,8 @@ export class Shop {
   suspended = false
   /** Pack every reply, not only the large ones. */
   packsAll = false
+  /** Waited for before every reply, as on a slow network. */
+  lag?: () => Promise<unknown>
   /** Changes the `data` of every successful reply on its way out. */
   reshape?: (data: unknown, path: string) => unknown
 

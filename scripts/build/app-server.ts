@@ -56,9 +56,14 @@ export async function buildForDemo({ debug = false } = {}): Promise<string> {
   return outDir
 }
 
-/** Serves a production build against one demo shop, on a free port. */
-export async function serveBuild(folder: string, shopOrigin: string): Promise<AppServer> {
+/** Serves a production build against one demo shop, on a free port. Each file first waits for `lag`. */
+export async function serveBuild(
+  folder: string,
+  shopOrigin: string,
+  lag?: () => Promise<unknown>,
+): Promise<AppServer> {
   async function contentOf(file: string) {
+    await lag?.()
     const bytes = await readFile(path.join(folder, file))
     if (file.endsWith('.html')) return withProviders(bytes.toString(), shopOrigin)
     return file.endsWith('.js') ? bytes.toString().replaceAll(STAND_IN_ORIGIN, shopOrigin) : bytes

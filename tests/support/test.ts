@@ -1,3 +1,4 @@
+import { setTimeout as sleep } from 'node:timers/promises'
 import { expect, test as base, type Page } from '@playwright/test'
 import type { Shop } from '#demo/core/shop'
 import { startShop, type ShopServer } from '#demo/server'
@@ -10,6 +11,10 @@ const UNCAUGHT = /^\[(App\] 未|Vue warn|eventHub|Tips)/
 
 const WATCHED = ['pageerror', 'console', 'request', 'response', 'requestfinished', 'requestfailed']
 
+/** JITTER=300 delays each reply and each file of the app by up to 300 ms, which brings races to light. */
+const JITTER = Number(process.env.JITTER)
+const lag = JITTER ? () => sleep(Math.random() * JITTER) : undefined
+
 /** Each test gets a fresh shop, and fails on an uncaught error or a call that the shop cannot answer. */
 export const test = base.extend<
   { shop: Shop; app: App; errors: string[]; stopApp: () => Promise<unknown> },
@@ -18,7 +23,7 @@ export const test = base.extend<
   servers: [
     async ({ browserName: _ }, use) => {
       const shop = await startShop()
-      const app = await serveBuild(process.env.APP_BUILD!, shop.origin)
+      const app = await serveBuild(process.env.APP_BUILD!, shop.origin, lag)
       await use({ shop, appUrl: app.url })
       await app.close()
       shop.close()
@@ -28,7 +33,7 @@ export const test = base.extend<
 
   kept: [({ browserName: _ }, use) => use({}), { scope: 'worker' }],
 
-  shop: ({ servers }, use) => use(servers.shop.reset()),
+  shop: ({ servers }, use) => use(Object.assign(servers.shop.reset(), { lag })),
 
   page: async ({ page }, use) => {
     await page.addInitScript(recordToasts)
