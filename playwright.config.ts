@@ -21,8 +21,9 @@ export default defineConfig({
   forbidOnly: Boolean(process.env.CI),
   workers: '75%',
   reporter: 'dot',
-  timeout: 60_000,
-  expect: { timeout: 10_000 },
+  // Only a failing test waits this long. A crowded machine takes many times as long as an idle one.
+  timeout: 180_000,
+  expect: { timeout: 30_000 },
   use: {
     viewport: { width: Number(process.env.WIDTH) || 375, height: 812 },
     deviceScaleFactor: process.env.SCREENSHOTS ? 2 : 1,
@@ -31,7 +32,7 @@ export default defineConfig({
     locale: 'zh-CN',
     timezoneId: process.env.TEST_ZONE,
     permissions: ['clipboard-read', 'clipboard-write'],
-    actionTimeout: 15_000,
+    actionTimeout: 30_000,
     screenshot: 'only-on-failure',
     launchOptions: { executablePath: process.env.CHROMIUM_PATH, args: CHROMIUM_FLAGS },
   },

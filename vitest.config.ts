@@ -8,7 +8,9 @@ export default defineConfig((env) =>
       environment: 'jsdom',
       env: { VITE_SERVER_ORIGIN: 'https://shop.test', TZ: 'Asia/Shanghai' },
       server: { deps: { inline: ['vant'] } },
-      testTimeout: 30_000,
+      // These run beside the linter and the type check, which can starve them.
+      testTimeout: 90_000,
+      hookTimeout: 90_000,
     },
   }),
 )

@@ -38,6 +38,8 @@ export async function startShop(): Promise<ShopServer> {
     .route('/', pictureApp)
 
   const server = createServer(getRequestListener(app.fetch)).listen(0, '127.0.0.1')
+  // Closing an idle connection could cut off a request that has just set out on it.
+  server.keepAliveTimeout = 0
   await once(server, 'listening')
   const origin = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
 

@@ -1,6 +1,6 @@
 import type { Fault } from '#demo/core/shop'
 import { addressOf, expectCleanScreen, loadPageCases, routeOf, testFor } from './support/pages'
-import { expect } from './support/test'
+import { expect, test } from './support/test'
 
 const FAULTS: Record<string, Fault> = {
   'the network down': { offline: true },
@@ -9,13 +9,16 @@ const FAULTS: Record<string, Fault> = {
   'an empty list for data': { data: [] },
 }
 
+// A malformed reply may end in the toast "系统错误"; it is logged, but it was caught.
+test.use({ tolerated: /^\[Tips]/ })
+
 // Each route once, in the state of its first row in the all-pages table that opens it directly.
 const direct = (await loadPageCases()).filter((row) => !row.route && !row.firstLaunch)
 const rows = new Map(direct.toReversed().map((row) => [routeOf(row), row]))
 
 for (const [route, row] of rows) {
   for (const [trouble, fault] of Object.entries(FAULTS)) {
-    testFor(row)(`${route} with ${trouble}`, async ({ app, page, shop, errors }) => {
+    testFor(row)(`${route} with ${trouble}`, async ({ app, page, shop }) => {
       const address = addressOf(row, shop)
       shop.spoil(/./, fault)
       await row.before?.(page)
@@ -31,9 +34,6 @@ for (const [route, row] of rows) {
       const waysOut = page.getByRole('button', { name: /返回|首页|重新连接/ })
 
       await expect(waysOut.first(), 'there is a way back').toBeVisible()
-
-      // A malformed reply may end in the toast "系统错误"; it is logged, but it was caught.
-      errors.splice(0, errors.length, ...errors.filter((error) => !error.startsWith('[Tips]')))
     })
   }
 }

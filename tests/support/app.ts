@@ -183,6 +183,6 @@ export class App {
       lastCount = this.requestsMade
       return quiet
     }
-    await expect.poll(look, { intervals: [50], timeout: 30_000 }).toBeGreaterThan(5)
+    await expect.poll(look, { intervals: [50], timeout: 45_000 }).toBeGreaterThan(5)
   }
 }

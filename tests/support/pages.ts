@@ -53,8 +53,7 @@ export async function expectCleanScreen(app: App): Promise<void> {
     [...lines, ...typed].filter((text) => LEAKED.test(text)),
     'leaked placeholders',
   ).toEqual([])
-  const overflow = await app.screen
-    .locator('.page-scroller')
-    .evaluate((page) => page.scrollWidth - page.clientWidth)
-  expect(overflow, 'sideways overflow in px').toBeLessThanOrEqual(1)
+  const overflow = () =>
+    app.screen.locator('.page-scroller').evaluate((page) => page.scrollWidth - page.clientWidth)
+  await expect.poll(overflow, { message: 'sideways overflow in px' }).toBeLessThanOrEqual(1)
 }

@@ -33,5 +33,5 @@ export async function pay(app: App, providerSays?: string) {
 /** Presses the board's button and waits for the highlight to stop. */
 export async function draw(app: App) {
   await app.button(/^抽奖/).click()
-  await app.page.getByRole('dialog', { name: '抽奖结果' }).waitFor({ timeout: 20_000 })
+  await app.page.getByRole('dialog', { name: '抽奖结果' }).waitFor()
 }

@@ -17,7 +17,7 @@ const lag = JITTER ? () => sleep(Math.random() * JITTER) : undefined
 
 /** Each test gets a fresh shop, and fails on an uncaught error or a call that the shop cannot answer. */
 export const test = base.extend<
-  { shop: Shop; app: App; errors: string[]; stopApp: () => Promise<unknown> },
+  { shop: Shop; app: App; errors: string[]; tolerated?: RegExp; stopApp: () => Promise<unknown> },
   { servers: { shop: ShopServer; appUrl: string }; kept: { tab?: Page } }
 >({
   servers: [
@@ -42,7 +42,10 @@ export const test = base.extend<
 
   stopApp: ({ page }, use) => use(() => page.close()),
 
-  errors: async ({ page, shop, stopApp }, use) => {
+  /** For `test.use`: the app's errors that do not fail a test. */
+  tolerated: [undefined, { option: true }],
+
+  errors: async ({ page, shop, stopApp, tolerated }, use) => {
     const errors: string[] = []
     page.on('pageerror', (error) => errors.push(error.stack || error.message))
     page.on(
@@ -51,7 +54,8 @@ export const test = base.extend<
     )
     await use(errors)
     await stopApp()
-    expect([...errors, ...shop.errors], 'errors in the app or the shop').toEqual([])
+    const ofApp = errors.filter((error) => !tolerated?.test(error))
+    expect([...ofApp, ...shop.errors], 'errors in the app or the shop').toEqual([])
   },
 
   app: ({ page, shop, servers, errors: _ }, use) => use(new App(page, shop, servers.appUrl)),

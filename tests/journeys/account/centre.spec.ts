@@ -181,15 +181,15 @@ test('a user edits the avatar and the custom fields, changes the phone and cance
 
   await app.field('请填写常住地址').fill('苏州')
   await app.button('保存修改').click()
-  await expect.poll(() => saved('常住地址')).toMatchObject({ value: '苏州', province: '', city: '' })
+  await app.expectToast('修改成功')
+  expect(saved('常住地址')).toMatchObject({ value: '苏州', province: '', city: '' })
 
   await app.button('选择地区').click()
   for (const name of ['浙江省', '杭州市', '西湖区']) await app.dialog.getByRole('option', { name }).click()
   await app.field('请填写常住地址').fill('浙江省杭州市西湖区文三路8号')
   await app.button('保存修改').click()
-  await expect
-    .poll(() => saved('常住地址'))
-    .toMatchObject({ value: '浙江省杭州市西湖区文三路8号', city: '杭州市' })
+  await app.expectToast('修改成功')
+  expect(saved('常住地址')).toMatchObject({ value: '浙江省杭州市西湖区文三路8号', city: '杭州市' })
 
   await app.button(/^手机号码/).click()
   await app.button('更换').click()

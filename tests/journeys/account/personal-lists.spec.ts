@@ -26,7 +26,8 @@ test('viewed goods show by day, move to the favourites and are removed', async (
 
   await boxes.first().click()
   await app.button('移至收藏').click()
-  await expect.poll(() => shop.sent('collect/add')).toEqual([{ id: [GOODS.plain], category: 'product' }])
+  await app.expectToast('收藏成功')
+  expect(shop.sent('collect/add')).toEqual([{ id: [GOODS.plain], category: 'product' }])
   await app.button('删除').click()
   await expect(app.text('共 5 件商品')).toBeVisible()
   expect(shop.sent('user/visit')).toEqual([{ ids: [GOODS.plain] }])
@@ -68,6 +69,7 @@ test('a day goes on over two pages, and "全选" takes the rows that arrive', as
 test('goods that arrive after a switch of tab stay out of the recipes', async ({ app, shop }) => {
   const release = hold(shop, 'collect/user')
   await app.open(ROUTES.favourites, { as: 'shopper' })
+  await expect.poll(() => shop.sent('collect/user')).toHaveLength(1)
   await app.tab('菜谱').click()
   await expect(app.text('共 3 道菜谱')).toBeVisible()
   release()

@@ -43,7 +43,7 @@ test.describe('consent', () => {
     openHome()
     await app.expectRoute(ROUTES.home)
     expect(await app.stored('app_privacy_agreed_version')).toBe('2026-12-09')
-    expect(await app.stored('BASIC_CONFIG')).toMatchObject({ site_name: '禾岚食品优选' })
+    await expect.poll(() => app.stored('BASIC_CONFIG')).toMatchObject({ site_name: '禾岚食品优选' })
 
     await app.open('', { firstLaunch: true })
     await app.expectRoute(ROUTES.home)
@@ -89,7 +89,9 @@ test.describe('the advert', () => {
     expect(shop.sent('get_open_adv')).toHaveLength(1)
 
     switchAdvertOn(shop)
-    await app.open('', { storage: { guideDate: Date.now() - 7_201_000 } })
+    // The page's clock is behind ours by as long as it stood still.
+    const shownAt = Number(await app.stored('guideDate'))
+    await app.open('', { storage: { guideDate: shownAt - 7_201_000 } })
     await app.button(/跳过/).click()
     await app.expectRoute(ROUTES.home)
   })
@@ -100,6 +102,9 @@ test.describe('the advert', () => {
     await app.open()
     await app.button('广告 1').click()
     await app.expectRoute(ROUTES.product)
+    // A request still under way would time out.
+    await app.button('收藏').waitFor()
+    await app.settled()
     await page.clock.runFor(61_000)
     expect(await app.expectRoute(ROUTES.product)).toEqual({ id: '1' })
 

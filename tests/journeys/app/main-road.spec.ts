@@ -78,6 +78,7 @@ async function walkTheRoad(app: App) {
 
   await test.step('the refund, less the postage, comes back to the balance', async () => {
     await app.button('申请售后').click()
+    await expect(app.screen.getByLabel('售后商品')).toContainText('赣南脐橙')
     await app.button('申请退款').click()
     await app.expectRoute(ROUTES.refundList)
     const number = order.afterSales[0]!.order_id

@@ -75,7 +75,7 @@ test('pages keep their state, scroll and address through every kind of move', as
 test('a mouse pulls a page down, and the end of the drag is no tap', async ({ app, page, shop }) => {
   await app.open(ROUTES.goodsList)
   await app.settled()
-  await page.mouse.move(100, 240)
+  await app.screen.locator('.page-scroller').hover({ position: { x: 100, y: 240 } })
   await page.mouse.down()
   await page.mouse.move(100, 380, { steps: 4 })
   await page.mouse.up()

@@ -86,6 +86,7 @@ test('history unfolds, a failed refresh stops turning, and the rankings lead on'
   await app.button('展开').click()
   await expect(history(app).locator('.one-line')).toHaveCount(8)
 
+  await expect(app.button('三文鱼')).toBeVisible()
   const refuse = hold(shop, 'search/hot_keyword', { refuse: '繁忙' })
   await app.button('刷新热门搜索').click()
   await expect(app.screen.locator('.spinning')).toBeVisible()

@@ -133,6 +133,7 @@ test('a flash sale rests while covered, moves on to the next slot, and keeps no 
   await expect(app.screen).toContainText(/秒杀价\s*￥55\.30/)
   await app.back()
   await expect(app.text('眼肉牛排')).toBeVisible()
+  await app.settled()
 
   run(3, 60, { milk: 80 })
   shop.spoil('seckill/list/3', { refuse: '服务繁忙' })

@@ -129,6 +129,8 @@ test.describe('entry cards', () => {
     await app.text('立即开通').click()
     expect(await app.expectRoute(ROUTES.product)).toEqual({ id: '2' })
     await app.back()
+    // A page that has just come to the top takes no tap yet.
+    await app.button('图片链接1').click({ trial: true })
     expect(await app.button('图片链接1').boundingBox()).toMatchObject({ width: 187.5, height: 100 })
     await page.mouse.click(180, 95)
     await app.expectRoute(ROUTES.category)

@@ -93,7 +93,7 @@ test('the search header and the tab bar stay in place, and a second tap loads ag
 
   await app.scroll(900)
   const bar = blockOf(app, 'tabNav').locator('nav')
-  expect((await boxOf(bar)).y).toBe(43)
+  await expect.poll(async () => (await boxOf(bar)).y).toBe(43)
   await bar.getByText('首页').click()
   await expect.poll(() => shop.sent('diy/get_diy/0')).toHaveLength(2)
 

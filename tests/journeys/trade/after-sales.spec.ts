@@ -55,6 +55,7 @@ test('some lines are returned, sent back and refunded', async ({ app, shop }) =>
   await app.button(/减少/).first().click()
   await app.button('申请售后').click()
   await app.expectRoute(ROUTES.refundForm)
+  await expect(app.screen.getByLabel('售后商品')).toBeVisible()
 
   // The fourth reason's place must not become the type when that drawer is merely confirmed.
   await choose(app, /^申请原因/, '商品质量问题')

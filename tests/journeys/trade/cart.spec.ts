@@ -188,7 +188,8 @@ test('a line gets another spec, starting from its own while that has stock', asy
 test('lines are collected and deleted, one by one and in edit mode', async ({ app, shop }) => {
   await openCart(app)
   await inRow(app, '脐橙', '收藏').click()
-  await expect.poll(() => shop.sent('collect/all')).toEqual([{ id: GOODS.onPromotion, category: 'product' }])
+  await app.expectToast('收藏成功')
+  expect(shop.sent('collect/all')).toEqual([{ id: GOODS.onPromotion, category: 'product' }])
   await inRow(app, '吐司', '删除').click()
   await expect(app.tab('批发 1')).toBeVisible()
 
