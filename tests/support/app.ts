@@ -14,6 +14,8 @@ export interface OpenOptions {
   firstLaunch?: boolean
   /** Further values in the storage at the start. */
   storage?: Record<string, unknown>
+  /** Do not wait for the browser's `load`, which a held picture would put off for good. */
+  picturesHeld?: boolean
 }
 
 /** Any file of the app's origin gives access to its storage without starting the app. */
@@ -53,7 +55,7 @@ export class App {
   }
 
   /** Starts the app, at a page such as "pages/x/y?id=1" or at its entry. Later calls restart it, storage kept. */
-  async open(address = '', { as, firstLaunch, storage }: OpenOptions = {}): Promise<void> {
+  async open(address = '', { as, firstLaunch, storage, picturesHeld }: OpenOptions = {}): Promise<void> {
     const uid = as && ACCOUNTS[as].uid
     const values = {
       ...(!firstLaunch && { app_privacy_agreed_version: '2026-12-09' }),
@@ -65,7 +67,9 @@ export class App {
       for (const [key, value] of entries) localStorage.setItem(key, JSON.stringify(value))
     }, Object.entries(values))
     this.requestsInFlight.clear()
-    await this.page.goto(this.url + (address && `#/${address.replace(/^\//, '')}`))
+    await this.page.goto(this.url + (address && `#/${address.replace(/^\//, '')}`), {
+      waitUntil: picturesHeld ? 'domcontentloaded' : 'load',
+    })
     await this.screen.waitFor({ timeout: 45_000 })
   }
 

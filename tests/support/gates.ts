@@ -15,7 +15,7 @@ export function hold(shop: Shop, path: string | RegExp, fault?: Fault): () => vo
   return open
 }
 
-/** Holds back the shop's pictures until the returned function is called. */
+/** Holds back the shop's pictures until the returned function is called. Open the app with `picturesHeld`. */
 export async function holdPictures(page: Page): Promise<() => void> {
   const { delay, open } = gate()
   await page.route('**/uploads/**', (route) => delay.then(() => route.continue()))

@@ -40,7 +40,7 @@ test.describe('the goods list', () => {
   test('stays in place when its pictures arrive late', async ({ app, page, shop }) => {
     const release = await holdPictures(page)
     publishHome(shop, tabbedGoods(shop, {}, 4))
-    await app.open(ROUTES.home)
+    await app.open(ROUTES.home, { picturesHeld: true })
     const place = () => app.text('冰鲜三文鱼中段').boundingBox()
     const before = await place()
     release()

@@ -75,7 +75,9 @@ test.describe('the combined header', () => {
 
 test('late pictures move nothing on the front page', async ({ app, shop, page }) => {
   const release = await holdPictures(page)
-  await openHome(app, [combinedHeader(shop), iconMenu(shop), promotionCube(shop), titleBar('页尾')])
+  await openHome(app, [combinedHeader(shop), iconMenu(shop), promotionCube(shop), titleBar('页尾')], {
+    picturesHeld: true,
+  })
   const before = await boxOf(app.text('页尾'))
   release()
   await expect(blockOf(app, 'pictureCube').locator('.is-loaded')).toHaveCount(3)
