@@ -14,7 +14,7 @@ export interface AppServer {
 }
 
 /** The origin that a test build is made with. Serving it swaps in a running demo shop's. */
-export const STAND_IN_ORIGIN = 'http://127.0.0.1:9999'
+const STAND_IN_ORIGIN = 'http://127.0.0.1:9999'
 
 /** The demo shop plays the providers through a script of its own, which the policy must admit. */
 function withProviders(html: string, shopOrigin: string) {

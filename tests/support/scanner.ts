@@ -19,7 +19,7 @@ export async function drawCode(text: string, format: CodeFormat) {
 export const scannerOf = (app: App) => app.page.getByRole('dialog', { name: '扫一扫' })
 
 /** Hands the open scanner a picture of a code. */
-export async function showCode(app: App, text: string, format: CodeFormat = 'QRCode'): Promise<void> {
+async function showCode(app: App, text: string, format: CodeFormat = 'QRCode'): Promise<void> {
   const { png } = await drawCode(text, format)
   const chooser = app.page.waitForEvent('filechooser')
   await app.tap(/^(从相册选择|拍照识别)$/)

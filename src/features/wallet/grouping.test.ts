@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
-import { groupByDay, groupByTimes, type DatedGroup } from './grouping'
+import type { DatedGroup } from '@/utils/groups'
+import { groupByDay, groupByTimes } from './grouping'
 
 const row = (mark: string, time_key: string, day?: string) => ({
   mark,

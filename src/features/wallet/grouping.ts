@@ -1,19 +1,10 @@
 import type { BillRecord } from '@/api/wallet/wallet'
+import { groupByTime } from '@/utils/groups'
 
-export interface DatedGroup<Row> {
-  time: string
-  rows: Row[]
-}
-
-const groupsUnder = <Row>(times: string[], rows: Row[], timeOf: (row: Row) => string): DatedGroup<Row>[] =>
-  [...new Set(times)].map((time) => ({ time, rows: rows.filter((row) => timeOf(row) === time) }))
-
-const dayOf = (bill: BillRecord) => bill.day || bill.time_key || ''
-
-/** Bills under their days, in the order in which the days first appear. */
+/** Bills under their days, or under their months where the server names no day. */
 export const groupByDay = <Row extends BillRecord>(bills: Row[]) =>
-  groupsUnder(bills.map(dayOf), bills, dayOf)
+  groupByTime(bills, (bill) => bill.day || bill.time_key || '')
 
-/** Records under the headings that the server names. A record that belongs to none is left out. */
+/** Records under the headings that the server names. */
 export const groupByTimes = <Row extends Pick<BillRecord, 'time_key'>>(records: Row[], times: string[]) =>
-  groupsUnder(times, records, (record) => record.time_key)
+  groupByTime(records, (record) => record.time_key, times)
