@@ -106,9 +106,13 @@ export class App {
     for (const name of names) await this.button(name).click()
   }
 
-  /** Taps a button once more, even under a mask; if its page has gone meanwhile, does nothing. */
+  /** Taps a button once more, even under a mask; if its page is gone or covered by now, does nothing. */
   async tapAgain(text: string): Promise<void> {
-    await this.page.getByText(text).evaluateAll((buttons: HTMLElement[]) => buttons[0]?.click())
+    await this.page
+      .getByText(text)
+      .evaluateAll((buttons: HTMLElement[]) =>
+        buttons.find((button) => button.closest('.page-frame.top'))?.click(),
+      )
   }
 
   async search(keyword: string): Promise<void> {

@@ -15,7 +15,11 @@ test('a visitor narrows the recipes, opens one and goes on to its product', asyn
   await expect(cards, 'what is only typed does not narrow the next page').toHaveCount(13)
 
   const answerSearch = hold(shop, LIST)
-  await app.tap('搜索', /^炖菜/, '牛肉')
+  await app.tap('搜索')
+  await expect.poll(() => shop.sent(LIST)).toHaveLength(3)
+  await app.tap(/^炖菜/)
+  await expect.poll(() => shop.sent(LIST)).toHaveLength(4)
+  await app.tap('牛肉')
   await expect(cards).toHaveText([/番茄炖牛肉/])
   answerSearch()
   await app.settled()

@@ -30,8 +30,8 @@ test('an order is paid and draws goods, which are checked out against their reco
   expect(shop.sent('cart/add')).toEqual([
     { cartNum: 1, new: 1, is_new: 1, productId: GOODS.kiwi, uniqueId: expect.any(String), luckRecordId: 1 },
   ])
-  expect(shop.sent('v2/lottery/info/3')).toHaveLength(1)
   await app.settled()
+  expect(shop.sent('v2/lottery/info/3')).toHaveLength(1)
   await app.button('提交订单').click()
   await app.expectRoute(ROUTES.cashier)
   expect(orders(shop)[0]).toMatchObject({ total_price: '0.00', id: lottery(shop).records[0]?.oid })

@@ -209,6 +209,7 @@ test('the centre sorts in three steps, filters, and receives once', async ({ app
   const tickets = app.screen.getByRole('link')
   const asked = () => shop.sent('v2/coupons').at(-1)
   await app.open(ROUTES.couponCentre, { as })
+  await expect(tickets.first()).toBeVisible()
   for (const [label, defaultOrder, timeOrder, priceOrder] of [
     ['最新', '', 'asc', ''],
     ['最新', '', 'desc', ''],

@@ -140,6 +140,7 @@ test('paying from the progress list brings up the code', async ({ app, shop }) =
 test('a guest filters the salons, and must sign on to sign up', async ({ app, shop }) => {
   const late = hold(shop, LIST)
   await app.open(ROUTES.salons)
+  await expect.poll(() => shop.sent(LIST)).toHaveLength(1)
   await app.tab('品鉴沙龙').click()
   await expect(cards(app)).toHaveCount(2)
   late()

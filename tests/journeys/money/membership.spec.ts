@@ -189,6 +189,7 @@ test('the activation form waits for its fields, tests them and posts them as a l
 test('consumption records of an earlier range never join the new one', async ({ app, shop }) => {
   const answer = hold(shop, 'v2/user/money_list/9')
   await app.open(ROUTES.consumption, shopper)
+  await expect.poll(() => shop.sent('v2/user/money_list/9')).toHaveLength(1)
   await app.tap('今日')
   await expect(app.text('暂无消费记录～')).toBeVisible()
   answer()

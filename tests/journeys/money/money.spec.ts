@@ -133,6 +133,7 @@ test('a recharge is paid at the cashier and adds compute points', async ({ app, 
   await app.open(ROUTES.centre, shopper)
   await app.text('算力充值').click()
   await choice(app, /¥30$/).click()
+  await expect(available).toHaveText(/[1-9]/)
   const before = Number(await available.innerText())
 
   shop.spoil('recharge/recharge', { refuse: '充值繁忙', times: 1 })

@@ -30,7 +30,9 @@ test('signing in marks the day and shows on the points pages', async ({ app, sho
   await app.tap('上个月')
   await expect(app.dialog).toContainText(dayjs().subtract(1, 'month').format('YYYY 年 M 月'))
   await app.tap('关闭')
-  expect(shop.sent('sign/calendar')).toContainEqual({ time: dayjs().subtract(1, 'month').format('YYYY-M') })
+  await expect
+    .poll(() => shop.sent('sign/calendar'))
+    .toContainEqual({ time: dayjs().subtract(1, 'month').format('YYYY-M') })
 
   shop.spoil('sign/integral', { refuse: '签到繁忙', times: 1 })
   await app.tap('立即签到')

@@ -82,6 +82,7 @@ test('commission pages by 15, skips no page after a failure, and by 20 once sear
   await expect(app.screen).not.toContainText('待审核')
   shop.spoil(COMMISSION, { refuse: '服务繁忙', times: 1 })
   await app.scroll()
+  await expect.poll(() => shop.sent(COMMISSION)).toHaveLength(2)
   await app.expectNoToast()
   await app.tapAgain('加载更多')
   await expect(rows).toHaveCount(entriesOf(shop, distributor.uid, 'commission').length)

@@ -70,6 +70,8 @@ test('the contact is always that of the present receiver', async ({ app, shop })
   userById(shop, lowerStore.uid).spread_uid = 0
   payees(shop).clear()
   await visitAndReturn(app, /^我的收益/, ROUTES.profitSharing)
+  // The store has lost its own contact too, and is asked for one.
+  await app.tap('暂不设置')
   await expect(region(app, '我的上级')).toContainText(/禾岚食品总部.*公司收款微信还没配置，请联系客服/)
   await app.tap('加微信')
   await app.expectToast('收款方还没提供微信')
@@ -128,8 +130,8 @@ test('the store centre offers a retry for a failed record, then shows its figure
   const list = [{ spread_time: dayjs().format('YYYY.MM.DD') }, { spread_time: '2001-01-01' }]
   shop.spoil(/agent_user_list/, { data: { count: '1500', list } })
   await app.tap('重新加载')
-  await expect(region(app, '我的门店')).toContainText(/1 归属成员.*1 本月新增.*1500 直接成员/)
   await expect(region(app, '麦香小铺')).toContainText(' · 9折')
+  await expect(region(app, '我的门店')).toContainText(/1 归属成员.*1 本月新增.*1500 直接成员/)
 
   await app.tap(/^复制电脑端链接/)
   await app.expectToast('链接已复制，请到电脑打开')

@@ -79,6 +79,7 @@ test('an order leaves in two packages, one by express and the rest without logis
     ...{ id: order.order_id, listId: String(order.id), totalNum: '3', orderStatus: '2' },
     ...{ comeType: '1', productType: '0', storeNum: '1', store_id: '0' },
   })
+  await app.settled()
   await app.textbox('快递单号').fill('QH20260001')
   await app.screen.getByRole('switch', { name: '分单发货' }).click()
   await app.tap('确认提交')
@@ -103,6 +104,7 @@ test('an order leaves in two packages, one by express and the rest without logis
   await app.expectRoute(details)
   await app.tap('发送货')
   await expect(app.screen.getByRole('checkbox')).toHaveCount(1)
+  await app.settled()
   await app.checkbox(broccoli!.productInfo.store_name).click()
   await choose(app, '无需物流')
   await app.textbox('备注').fill('顾客自取')
@@ -300,7 +302,7 @@ test('an offline order is cancelled from its details, which can also be read-onl
 
   await app.open(`${details}?id=${order.order_id}`)
   await app.tap('复制')
-  expect(await app.copied()).toBe(`${order.real_name}${order.user_phone} ${order.user_address}`)
+  await expect.poll(() => app.copied()).toBe(`${order.real_name}${order.user_phone} ${order.user_address}`)
   await app.tap('取消订单', '确定')
   await app.expectToast('操作成功')
   await expect(app.text('已取消，订单交易取消～')).toBeVisible()

@@ -1,4 +1,5 @@
 import { randomBytes } from 'node:crypto'
+import { writeFile } from 'node:fs/promises'
 import { products } from '#demo/catalogue/goods/state'
 import { uploads } from '#demo/uploads/routes'
 import type { App } from '../../support/app'
@@ -15,9 +16,12 @@ const FULL_PIECE = 5_242_880
 const NAME = '桂花酒酿小圆子'
 
 async function pickVideo(app: App, name: string, buffer = Buffer.from('film')) {
+  // A large file reaches the browser far sooner by its path than as bytes.
+  const path = test.info().outputPath(name)
+  await writeFile(path, buffer)
   const chooser = app.page.waitForEvent('filechooser')
   await app.tap('上传视频')
-  await (await chooser).setFiles({ name, mimeType: 'video/mp4', buffer })
+  await (await chooser).setFiles(path)
 }
 
 async function addPicturesTo(app: App, card: string, count: number) {
@@ -44,6 +48,7 @@ async function fillRequired(app: App) {
 }
 
 test('a manager publishes a product with a video and puts it on sale for shoppers', async ({ app, shop }) => {
+  test.slow()
   await app.open(ROUTES.centre, { as: 'storeOwner' })
   await app.tap('门店工作台', '发布商品', '提交')
   await app.expectToast('请填写商品名称')

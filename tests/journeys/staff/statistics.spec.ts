@@ -8,6 +8,9 @@ import { asStaff } from '../../support/staff'
 import { STATISTICS_ROUTES } from '../../support/staffRefunds'
 import { expect, test } from '../../support/test'
 
+/** Not the zero that stands in until the figures have come. */
+const SOME_AMOUNT = /[1-9]\d*\.\d\d/
+
 const tableRows = (app: App) => app.screen.locator('tbody tr')
 const headings = (app: App) => app.screen.getByRole('columnheader')
 const tiles = (app: App) => app.screen.getByRole('group', { name: '统计项目' }).getByRole('button')
@@ -28,7 +31,7 @@ test('a paid order shows in the platform’s figures, whose trend and table can 
   const sales = app.screen.getByRole('region', { name: '销售概况' })
   await app.open(ROUTES.centre, { as: 'admin' })
   await app.tap('平台工作台', '今日销售额(元)')
-  await expect(sales).toContainText(/\d\.\d\d/)
+  await expect(sales).toContainText(SOME_AMOUNT)
   const before = amountIn(await sales.innerText())
   await app.back()
   settleOrder(shop, ORDERS.unpaid)
@@ -59,7 +62,7 @@ test('a store’s tiles follow the role and the orders, and its table the last t
 
   await app.open(`${STATISTICS_ROUTES.store}?isManager=1`, asStaff('storeOwner'))
   await expect(tiles(app)).toHaveCount(10)
-  await expect(tiles(app).first()).toContainText(/\d\.\d\d/)
+  await expect(tiles(app).first()).toContainText(SOME_AMOUNT)
   const before = amountIn(await tiles(app).first().innerText())
   const order = Object.assign(orderByNumber(shop, ORDERS.unpaid), { store_id: 1 })
   settleOrder(shop, order.order_id)
@@ -85,10 +88,17 @@ test('the region’s figures follow period and store, and its ranking the sort',
   const best = await tableRows(app).first().getByRole('cell').first().innerText()
   await app.tap('营业额(¥)')
   await expect(tableRows(app).last()).toContainText(best)
-  await app.tap('营业额(¥)', '营业额(¥)', '销量')
-  await expect
-    .poll(() => shop.sent('agent/home/store').map(({ orderby }) => orderby))
-    .toEqual(['', 'pay_price asc', 'pay_price desc', 'pay_price', 'order_number asc'])
+  for (const column of ['营业额(¥)', '营业额(¥)', '销量']) {
+    await app.tap(column)
+    await app.settled()
+  }
+  expect(shop.sent('agent/home/store').map(({ orderby }) => orderby)).toEqual([
+    '',
+    'pay_price asc',
+    'pay_price desc',
+    'pay_price',
+    'order_number asc',
+  ])
 
   await app.tap(/^全部门店\s*\(4\)/)
   await app.screen.getByRole('option', { name: '禾岚滨江星光店' }).click()
