@@ -12,13 +12,13 @@ function showBadge(count: number) {
   else tabBarBadges.delete(BADGE_TAB)
 }
 
-/** Empties the cart count on sign-out, keeps it as text, and mirrors it into the system's tab bar. */
+/** Empties the cart count when the login changes, keeps it as text, and mirrors it into the system's tab bar. */
 export function watchCartCount(): void {
   const app = useAppStore()
   const indexData = useIndexDataStore()
   watch(
-    () => app.isLogin,
-    (isLogin) => isLogin || indexData.setCartNum(''),
+    () => app.token,
+    () => indexData.setCartNum(''),
   )
   watch(
     () => indexData.cartNum,

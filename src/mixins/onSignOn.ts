@@ -1,11 +1,11 @@
 import { watch } from 'vue'
 import { useAppStore } from '@/store'
 
-/** Runs whenever a guest signs on while the component lives. */
+/** Runs whenever somebody signs on while the component lives, also in place of an expired login. */
 export function onSignOn(handler: () => unknown): void {
   const app = useAppStore()
   watch(
-    () => app.isLogin,
-    (isLogin) => isLogin && handler(),
+    () => app.token,
+    (token) => token && handler(),
   )
 }

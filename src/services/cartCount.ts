@@ -2,10 +2,12 @@ import { getCartCount } from '@/api/trade/cart'
 import { useAppStore, useIndexDataStore } from '@/store'
 import { toastFailure } from './tips'
 
-/** Brings the cart count of the central store up to date, unless the shopper has signed out meanwhile. */
+/** Brings the cart count of the central store up to date, unless the login has changed meanwhile. */
 export async function loadCartNum(): Promise<void> {
+  const app = useAppStore()
+  const { token } = app
   const { data } = await getCartCount()
-  if (useAppStore().isLogin) useIndexDataStore().setCartNum(String(data?.resultAll?.count ?? 0))
+  if (token && token === app.token) useIndexDataStore().setCartNum(String(data?.resultAll?.count ?? 0))
 }
 
 /** `loadCartNum` for a signed-in shopper only, with its failure toasted. */

@@ -18,16 +18,21 @@ test.each([
   expect(tokenLifetime(end)).toBe(seconds)
 })
 
-test('only a route other than the sign-on page is returned to', () => {
+test('only a route that does not sign on is returned to', () => {
   installRoutes(
-    ['pages/cart/index', 'pages/mine/login/index'].map((path) => ({ path, title: '', load: vi.fn() })),
+    ['pages/cart/index', 'pages/mine/login/index', 'pages/mine/binding_phone/index'].map((path) => ({
+      path,
+      title: '',
+      load: vi.fn(),
+    })),
   )
   const addresses = [
     '/pages/cart/index?a=1',
     'pages/mine/login/index',
+    '/pages/mine/binding_phone/index?authKey=strangers',
     'https://example.com',
     '/pages/none',
     undefined,
   ]
-  expect(addresses.map(asReturnPage)).toEqual(['/pages/cart/index?a=1', null, null, null, null])
+  expect(addresses.map(asReturnPage)).toEqual(['/pages/cart/index?a=1', null, null, null, null, null])
 })

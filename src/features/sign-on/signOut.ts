@@ -14,6 +14,7 @@ export function forgetUser(): void {
   if (app.storeNum) app.SET_STORE(0)
   storage.remove(ORDER_HISTORY_KEY)
   $socket.close()
+  closeHiddenTabs()
 }
 
 /**
@@ -22,7 +23,6 @@ export function forgetUser(): void {
  */
 export function signOut(leave: (home: PageUrl) => unknown): void {
   leave(HOME)
-  closeHiddenTabs()
   forgetUser()
   $Cache.clear(LOGIN_BACK_KEY)
 }

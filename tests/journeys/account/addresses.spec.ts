@@ -168,6 +168,16 @@ test('the new-client form checks like the other and stores nothing', async ({ ap
   expect(shop.sent('address/edit')).toEqual([])
 })
 
+test('the new-client form waits for a pasted address too', async ({ app, shop }) => {
+  await app.open(ROUTES.newClient)
+  const release = hold(shop, 'v2/cityList')
+  await app.textbox('粘贴地址信息').fill('王小麦，13812345678，浙江杭州滨江区江南大道100号5楼')
+  await app.tapAgain('立即保存')
+  await expect(app.page.getByText('加载中', { exact: true })).toBeVisible()
+  release()
+  await app.expectRoute(ROUTES.home)
+})
+
 test('saving waits for a pasted address, and stores nothing when that has no match', async ({
   app,
   shop,

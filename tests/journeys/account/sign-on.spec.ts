@@ -6,7 +6,9 @@ import {
   userById,
   userByPhone,
 } from '#demo/account/users/state'
+import { DESIGN } from '#demo/content/designs/ids'
 import type { App } from '../../support/app'
+import { publishDesign } from '#demo/content/designs/state'
 import { hold } from '../../support/gates'
 import { addPictures } from '../../support/pictures'
 import { ROUTES } from '../../support/routes'
@@ -144,6 +146,7 @@ test('signing on forgets the last user, even when the new one cannot be fetched'
     STORE_STAFF_INFO: '{"id":1}',
     mall_unique_auth: ['mall-admin-order'],
     orderHistoryList: ['米'],
+    CART_NUM: '7',
   }
   await app.open(ROUTES.login, { storage: kept })
   await enterAccount(app, newcomer)
@@ -211,6 +214,31 @@ test('changing the password needs the phone of the account, and ends at sign-on'
   await app.button('确认修改').click()
   await signOn(app, { ...shopper, password: 'renewed1' })
   expect(shop.sent('register/verify')).toMatchObject([{ phone: shopper.phone, type: 'reset' }])
+})
+
+test("a password change waits for the account's phone, and its late reply moves nobody", async ({
+  app,
+  shop,
+}) => {
+  publishDesign(shop, DESIGN.home, [])
+  shop.spoil('user', { refuse: '服务繁忙', times: 1 })
+  await app.open(ROUTES.changePassword, { as: 'shopper' })
+  await app.expectToast('服务繁忙')
+  await app.field('设置新密码').fill('renewed1')
+  await app.field('确认新密码').fill('renewed1')
+  await app.field('填写验证码').fill(SMS_CODE)
+  await app.tap('确认修改')
+  await expect(app.text('138****0001')).toBeVisible()
+
+  await enterSmsCode(app)
+  const release = hold(shop, 'register/reset')
+  await app.tap('确认修改')
+  await app.back()
+  await app.expectRoute(ROUTES.home)
+  release()
+  await app.expectToast('修改成功')
+  await app.expectRoute(ROUTES.home)
+  expect(shop.sent('register/reset')).toMatchObject([{ account: shopper.phone }])
 })
 
 for (const { name, query, phone, answer, toast, ends } of [
@@ -309,6 +337,21 @@ test('the binding page signs a phone on and follows no link out of the app', asy
   expect(shop.sent('v2/routine/phone_login')).toEqual([
     { code: 'demo-weixin-code', spread_spid: 0, spread_code: 0, phone: shopper.phone, captcha: SMS_CODE },
   ])
+})
+
+test('a late binding is kept, binds the referrer and moves nobody', async ({ app, shop }) => {
+  publishDesign(shop, DESIGN.home, [])
+  await app.open(`${ROUTES.bindPhone}?spid=${distributor.uid}`, { storage: { snsapiKey: 'cached-key' } })
+  await provePhone(app, shopper.phone)
+  const release = hold(shop, 'v2/wechat/auth_binding_phone')
+  await app.tap('绑定手机号')
+  await app.back()
+  await app.expectRoute(ROUTES.home)
+  release()
+  await expect.poll(() => shop.sent('user/spread')).toEqual([{ spid: String(distributor.uid) }])
+  await app.settled()
+  await app.expectRoute(ROUTES.home)
+  expect(await app.stored('UID')).toBe(shopper.uid)
 })
 
 test('a newly bound user gives an avatar and a nickname, and no link chooses their key', async ({

@@ -145,6 +145,38 @@ for (const [name, path] of [
     expect([shop.sent(/^report\/receive(\/|_all)/).length, flowLevel(order)]).toEqual([1, 1])
   })
 
+test('a collection that ends after the user has gone back renews the sums there', async ({ app, shop }) => {
+  await openHub(app, 'middleStore')
+  await app.tap('去收单')
+  await expect(card(app, reportIn(shop, 'submitted'))).toBeVisible()
+  const collect = hold(shop, 'report/receive_all')
+  await app.tap('一键收单', '确定')
+  await expect(app.dialog).toHaveCount(0)
+
+  // The load of the return stays out, so the new one must not share it.
+  const outdated = hold(shop, 'report/receive_list')
+  await app.back()
+  await expect.poll(() => shop.sent('report/receive_list')).toHaveLength(2)
+  await expect(total(app)).toContainText('待收 2 笔')
+  collect()
+  await expect(total(app)).toContainText('待收 0 笔')
+  outdated()
+})
+
+test('a purchase that ends after the user has gone back is no longer owed there', async ({ app, shop }) => {
+  await app.open(ROUTES.purchaseList, { as: 'lowerStore' })
+  await app.tap(/查看全部/)
+  await app.expectRoute(ROUTES.purchaseDetail)
+  const purchase = hold(shop, 'report/purchase_all')
+  await app.tap('一键进货')
+  const reloaded = app.page.waitForResponse(/report\/purchase_info/)
+  await app.back()
+  await reloaded
+  await app.expectRoute(ROUTES.purchaseList)
+  purchase()
+  await expect(app.text('待提交 0 笔')).toBeVisible()
+})
+
 test("a full page of orders keeps the link's price difference", async ({ app, shop }) => {
   const list = Array.from({ length: 50 }, (_, id) => ({ id, order_no: `A${id}`, diff: '1.00' }))
   await app.open(receivables(shop), { as: 'middleStore' })

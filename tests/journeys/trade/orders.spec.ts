@@ -1,8 +1,10 @@
+import { DESIGN } from '#demo/content/designs/ids'
 import { openSale, refundSale, saleIn } from '#demo/trade/after-sales/state'
 import { boughtLines, type Order } from '#demo/trade/orders/order'
 import { orderRecord } from '#demo/trade/orders/records'
 import { orderByNumber, ORDERS, settleOrder, shipOrder } from '#demo/trade/orders/state'
 import type { App } from '../../support/app'
+import { publishDesign } from '#demo/content/designs/state'
 import { hold } from '../../support/gates'
 import { addPictures } from '../../support/pictures'
 import { ROUTES } from '../../support/routes'
@@ -209,6 +211,18 @@ test('a shipped order is traced, received, reviewed and bought again', async ({ 
   await app.button('提交订单').click()
   const again = orderByNumber(shop, (await app.expectRoute(ROUTES.cashier)).order_id!)
   expect(goodsOf(again)).toEqual(goodsOf(order))
+})
+
+test('buying again opens no checkout over the page that the user has gone to', async ({ app, shop }) => {
+  publishDesign(shop, DESIGN.home, [])
+  await openOrder(app, ORDERS.done)
+  const release = hold(shop, 'order/again')
+  await app.tap('再次购买')
+  await app.back()
+  await app.expectRoute(ROUTES.home)
+  release()
+  await app.settled()
+  await app.expectRoute(ROUTES.home)
 })
 
 test('pending after-sales stand in the way of receipt, and the buttons return once they end', async ({

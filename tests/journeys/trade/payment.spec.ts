@@ -146,6 +146,19 @@ test("coming back from the provider's app reloads the cashier, and the payment s
   expect(shop.sent('order/pay')).toMatchObject([{ paytype: 'alipay' }])
 })
 
+test('an amount that could not be loaded again is not paid, and a tap asks for it', async ({ app, shop }) => {
+  await app.open(cashierOf(ORDERS.unpaid), { as })
+  await expect(balanceSwitch(app)).toBeChecked()
+  unpaid(shop).pay_price = '321.00'
+  shop.spoil(/^order\/cashier/, { refuse: '系统繁忙', times: 1 })
+  await setAppHidden(app, true)
+  await setAppHidden(app, false)
+  await app.expectToast('系统繁忙')
+  await app.tap('确认付款')
+  await expect(app.screen).toContainText('321.00')
+  expect(shop.sent('order/pay')).toEqual([])
+})
+
 test('the rewards of a paid order lead to where they are used', async ({ app, shop }) => {
   await app.open(freshResult(shop), { as })
   await expect(app.button(/^下单得.+元优惠券/)).toContainText('满49.00元可用')

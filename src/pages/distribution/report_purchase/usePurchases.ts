@@ -8,7 +8,7 @@ import {
   type PurchaseOrder,
 } from '@/api/report'
 import { batchOutcome, type BatchOutcome } from '@/features/report/batchOutcome'
-import { useOrderWrites } from '@/features/report/orderWrites'
+import { onLateOrderWrite, useOrderWrites } from '@/features/report/orderWrites'
 import { messageOf } from '@/features/report/reportTexts'
 import { useResource } from '@/mixins/useResource'
 import { Tips } from '@/services/tips'
@@ -25,6 +25,7 @@ export function usePurchases(query?: { keyword: string }) {
   const pending = computed(() => orders.value.filter(({ purchased }) => !isOn(purchased)))
 
   const { write, locked } = useOrderWrites(info)
+  onLateOrderWrite(info.reload)
 
   async function submitOne({ id }: PurchaseOrder, doneText: string) {
     void Tips(messageOf(await purchaseReport(id), doneText))

@@ -13,6 +13,7 @@ import {
 import { money } from '@/features/report/amounts'
 import { useChainGate } from '@/features/report/chainGate'
 import { collectTotals } from '@/features/report/collectTotals'
+import { onLateOrderWrite } from '@/features/report/orderWrites'
 import { usePointsExchange } from '@/features/report/pointsExchange'
 import { useResource } from '@/mixins/useResource'
 import { usePage } from '@/platform/navigation'
@@ -52,6 +53,7 @@ export function usePurchaseZone() {
     },
   })
   const prompt = usePayeePrompt(zone.reload)
+  onLateOrderWrite(zone.reload)
 
   const me = useChainGate('进货', (user) => {
     // Only a member with an upper can buy without a store.

@@ -1,4 +1,4 @@
-import { onScopeDispose } from 'vue'
+import { computed, onScopeDispose, reactive } from 'vue'
 import { ORDER_LIST } from '@/features/order/orderPages'
 import { completePayment } from '@/features/payment/completePayment'
 import { useAction } from '@/mixins/useAction'
@@ -58,7 +58,15 @@ export function useCashier() {
     handedOver = false
   }
 
+  /** Amount and balance may have changed since they were shown. Before the first load, `isPayable` refuses. */
+  const freshAmounts = reactive({
+    ready: computed(() => cashier.ready || !cashier.data),
+    loading: computed(() => cashier.loading),
+    reload: cashier.reload,
+  })
+
   const goPay = useAction(pay, {
+    needs: freshAmounts,
     async onError(rejection) {
       closeLoading?.()
       toastFailure(rejection)

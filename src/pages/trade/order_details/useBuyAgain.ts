@@ -3,12 +3,14 @@ import { buyOrderAgain, type UserOrder } from '@/api/trade/order'
 import { openCheckout } from '@/features/checkout/checkoutQuery'
 import { SHIPPING } from '@/features/order/orderKinds'
 import { useAction } from '@/mixins/useAction'
+import { usePage } from '@/platform/navigation'
 import { isOn, toNumber } from '@/utils/values'
 import { isReservation } from './orderCodes'
 import { openProduct } from './orderLinks'
 
-export const useBuyAgain = () =>
-  useAction(async (order: UserOrder) => {
+export function useBuyAgain() {
+  const page = usePage()
+  return useAction(async (order: UserOrder) => {
     if (isOn(order.is_user_del) && isReservation(order)) return openProduct(recordsOf(order.cartInfo)[0])
 
     const { cateId } = recordOf(await buyOrderAgain(order.order_id))
@@ -17,5 +19,6 @@ export const useBuyAgain = () =>
       toNumber(shipping_type) === SHIPPING.express && toNumber(store_id) > 0
         ? SHIPPING.fromStore
         : shipping_type
-    return openCheckout({ new: 1, cartId: cateId, store_id, delivery_type })
+    if (page.isOnTop) openCheckout({ new: 1, cartId: cateId, store_id, delivery_type })
   })
+}

@@ -4,10 +4,11 @@ import { cancelReservation, deleteReservation, getReservationDetail } from '@/ap
 import { footerAction, RESERVATION_LIST } from '@/features/reservation/reservationRules'
 import { useAction } from '@/mixins/useAction'
 import { useResource } from '@/mixins/useResource'
-import { openPage } from '@/platform/navigation'
+import { openPage, usePage } from '@/platform/navigation'
 
 /** One reservation and what its footer offers. `modal` is bound to a `TuiModal`. */
 export function useReservation(id: string) {
+  const page = usePage()
   const reservation = useResource(() => getReservationDetail(id).then(recordOf))
   const showModal = ref(false)
   const close = () => (showModal.value = false)
@@ -26,7 +27,7 @@ export function useReservation(id: string) {
       content: '确定删除该预约单?',
       async run() {
         await deleteReservation(id).finally(close)
-        openPage(RESERVATION_LIST, { orderId: reservation.data?.oid })
+        if (page.isOnTop) openPage(RESERVATION_LIST, { orderId: reservation.data?.oid })
       },
     },
   }

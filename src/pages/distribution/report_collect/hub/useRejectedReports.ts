@@ -1,6 +1,6 @@
 import { recordOrNull, recordsOf } from '@/api/client/reply'
 import { getRejectedReports, resubmitReport, type RejectedReport } from '@/api/report'
-import { useAction } from '@/mixins/useAction'
+import { useOrderWrites } from '@/features/report/orderWrites'
 import { useResource } from '@/mixins/useResource'
 import { showModal } from '@/platform/feedback'
 import { Tips } from '@/services/tips'
@@ -24,17 +24,16 @@ export function useRejectedReports(onResubmitted: () => void) {
     rejected.data = { list: rest, count: Math.max(0, count - (list.length - rest.length)) }
   }
 
-  const resubmit = useAction(
-    async (report: RejectedReport) => {
+  const { write, locked } = useOrderWrites(rejected)
+  const resubmit = (report: RejectedReport) =>
+    write(async () => {
       const content = `确认已按驳回理由修改，重新提交给「${rejecterOf(report)}」确认？`
       if (!(await showModal({ title: '重新提交', content }))) return
       const { msg } = await resubmitReport(report.id)
       void Tips(msg || '已重新提交')
       drop(report.id)
       onResubmitted()
-    },
-    { needs: rejected },
-  )
+    })
 
-  return { rejected, resubmit }
+  return { rejected, resubmit, locked }
 }

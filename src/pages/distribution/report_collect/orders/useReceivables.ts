@@ -10,7 +10,7 @@ import {
 } from '@/api/report'
 import { asSent, moneySum } from '@/features/report/amounts'
 import { batchOutcome, type BatchOutcome } from '@/features/report/batchOutcome'
-import { confirmed, useOrderWrites } from '@/features/report/orderWrites'
+import { confirmed, onLateOrderWrite, useOrderWrites } from '@/features/report/orderWrites'
 import { usePageQuery } from '@/mixins/usePageQuery'
 import { useResource } from '@/mixins/useResource'
 import { Tips } from '@/services/tips'
@@ -59,6 +59,7 @@ export function useReceivables() {
     hasWritten = true
     void detail.reload()
   }
+  onLateOrderWrite(refresh)
 
   const receiveOne = ({ id }: ReceivableOrder) =>
     write(async () => {
