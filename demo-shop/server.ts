@@ -17,6 +17,8 @@ import { uploadedFiles } from './uploads/routes'
 export interface ShopServer {
   origin: string
   shop: Shop
+  /** Where the app is served. Once it is set, shared links, which name the shop's origin, lead there. */
+  appAddress?: string
   /** Replaces the shop with a freshly seeded one. */
   reset(): Shop
   close(): void
@@ -36,6 +38,11 @@ export async function startShop(): Promise<ShopServer> {
     .route('/', clipApp)
     .route('/', serviceDesk)
     .route('/', pictureApp)
+    .on('GET', ['/', '/pages/*'], (context): Response | Promise<Response> => {
+      if (!running.appAddress) return context.notFound()
+      const { pathname, search } = new URL(context.req.url)
+      return context.redirect(running.appAddress + (pathname === '/' ? '' : `#${pathname}`) + search)
+    })
 
   const server = createServer(getRequestListener(app.fetch)).listen(0, '127.0.0.1')
   // Closing an idle connection could cut off a request that has just set out on it.

@@ -1,4 +1,5 @@
 import { ACCOUNTS, SMS_CODE } from '../demo-shop/account/users/state'
+import { grantNewcomerGifts } from '../demo-shop/marketing/newcomer/gifts'
 import { ANSWERS_AFTER, playMerchant } from '../demo-shop/merchant'
 import { CARD_CODES } from '../demo-shop/money/membership/state'
 import { startShop } from '../demo-shop/server'
@@ -7,6 +8,9 @@ import { serveSources } from './build/app-server'
 
 const shop = await startShop()
 const address = await serveSources(shop.origin)
+shop.appAddress = address
+// Not part of the seeds, because tests need one account with nothing in it.
+grantNewcomerGifts(shop.shop, ACCOUNTS.newcomer.uid)
 
 console.log(`\n  禾岚食品优选  ${address}\n  Demo shop     ${shop.origin}\n\n  Accounts (phone, password):`)
 for (const { phone, password, label } of Object.values(ACCOUNTS))

@@ -16,7 +16,16 @@ const refund = (shop: Shop) => refundPageOf(orderByNumber(shop, ORDERS.shipped))
 const rows: PageCase[] = [
   { name: 'merchant-refunds-list', url: list, shows: '待退货(到店)' },
   { name: 'merchant-refunds-filters', url: list, act: tapping('筛选'), shows: '按订单来源' },
-  { name: 'merchant-refunds-review', url: list, act: tapping('退款审核'), shows: '同意退款' },
+  {
+    name: 'merchant-refunds-review',
+    url: list,
+    act: (app) =>
+      app.screen
+        .getByRole('article', { name: saleIn(app.shop, 'underReview').order_id })
+        .getByRole('button', { name: '退款审核' })
+        .click(),
+    shows: '同意退款',
+  },
   { name: 'merchant-refunds-details', url: details('underReview'), shows: '退款凭证：' },
   {
     name: 'merchant-refunds-details-end',

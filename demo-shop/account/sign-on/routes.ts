@@ -14,6 +14,7 @@ import type { bindUserPhone, updateUserPhone } from '@/api/account/user'
 import { refuse, type Call } from '../../core/call'
 import { DAY, now } from '../../core/clock'
 import { post } from '../../core/routes'
+import { grantNewcomerGifts } from '../../marketing/newcomer/gifts'
 import { refer } from '../../partners/invitations/state'
 import { userRecord } from '../users/record'
 import { addUser, issueToken, revokeTokens, userById, userByPhone, users, type User } from '../users/state'
@@ -33,6 +34,7 @@ function provedPhone(call: Call, phoneField = 'phone', codeField = 'captcha'): s
 
 function signUp(call: Call, fields: Partial<User>): User {
   const user = addUser(call.shop, fields)
+  grantNewcomerGifts(call.shop, user.uid)
   refer(call.shop, user, call.number('spread_spid'))
   return user
 }

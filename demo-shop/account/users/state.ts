@@ -13,7 +13,7 @@ const account = (uid: number, label: string, phone = `1380000000${uid}`) => ({
 
 export const ACCOUNTS = {
   shopper: account(1, 'shopper with orders and a balance'),
-  newcomer: account(2, 'newcomer with nothing yet'),
+  newcomer: account(2, 'newcomer without orders'),
   distributor: account(3, 'distributor and SVIP member'),
   storeOwner: account(4, 'store manager, and the top store of the purchase chain'),
   admin: account(5, 'platform administrator'),
@@ -91,7 +91,7 @@ const blankUser = (shop: Shop, uid: number): User => ({
   promoter_status: -1,
 })
 
-const PROMOTER = { can_spread: 1, spread_open: 1, is_promoter: 1, promoter_status: 1 }
+export const PROMOTER = { can_spread: 1, spread_open: 1, is_promoter: 1, promoter_status: 1 }
 const PARTNER_STORE = {
   ...PROMOTER,
   is_store_owner: 1,

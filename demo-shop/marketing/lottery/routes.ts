@@ -42,7 +42,7 @@ function lotteryInfo(call: Call): api.LotteryInfo {
   }
 }
 
-function winRecord({ id, prize, time, oid }: PrizeRecord): api.LotteryRecord {
+function winRecord({ id, prize, time, oid, transfer }: PrizeRecord): api.LotteryRecord {
   const isTaken = !prize.product_id || oid > 0
   return {
     id,
@@ -51,6 +51,7 @@ function winRecord({ id, prize, time, oid }: PrizeRecord): api.LotteryRecord {
     oid,
     is_receive: Number(isTaken),
     receive_time: isTaken ? dateText(time) : '',
+    ...(transfer && { wechat_state: 'WAIT_USER_CONFIRM', order_id: transfer }),
   }
 }
 

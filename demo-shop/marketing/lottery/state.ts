@@ -11,6 +11,8 @@ import { COUPONS, grantCoupon, issueById } from '../coupons/state'
 /** The lotteries' ids. They all have the same prizes. */
 export const LOTTERIES = { pay: 1, wheel: 2, review: 3 }
 export const FREE_SPINS = 3
+/** In yuan. */
+export const RED_PACKET = '1.00'
 
 /** The prizes' ids, in the order of the board. */
 export const PRIZES = {
@@ -37,6 +39,8 @@ export interface PrizeRecord {
   time: number
   /** The id of the order made for a goods prize; 0 for none. */
   oid: number
+  /** Of a red packet that was sent to WeChat and waits to be accepted: the number of its transfer. */
+  transfer?: string
 }
 
 function seedPrizes(shop: Shop): Prize[] {
@@ -67,7 +71,10 @@ function seedPrizes(shop: Shop): Prize[] {
       ...sign(PRIZES.balance, 3, '2元余额', 'wallet-3-fill'),
       give: credit('balance', 2, '余额'),
     },
-    { ...sign(PRIZES.redPacket, 4, '1元红包', 'red-packet-fill'), give: credit('voucher', 1, '红包') },
+    {
+      ...sign(PRIZES.redPacket, 4, '1元红包', 'red-packet-fill'),
+      give: credit('voucher', Number(RED_PACKET), '红包'),
+    },
     points(PRIZES.morePoints, 100),
     goods(PRIZES.moreGoods, '曲奇一盒', GOODS.cookies),
   ]
@@ -85,9 +92,11 @@ function seedRecords(prizes: Prize[]): PrizeRecord[] {
     [shopper, PRIZES.morePoints, 6],
     [shopper, PRIZES.redPacket, 12],
     [shopper, PRIZES.coupon, 15],
+    [distributor, PRIZES.redPacket, 16],
   ] as const
   return draws.map(([{ uid }, prizeId, daysAgo], index) => ({
     ...{ id: 9000 - index, uid, lotteryId: LOTTERIES.wheel, oid: 0 },
+    ...(uid === distributor.uid && prizeId === PRIZES.redPacket && { transfer: `HB${9000 - index}` }),
     prize: prizeById(prizes, prizeId),
     time: now() - daysAgo * DAY - index * HOUR,
   }))

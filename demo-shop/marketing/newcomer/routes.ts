@@ -4,16 +4,14 @@ import { checkoutSettings } from '../../trade/checkout/state'
 import { entriesOf, priceIn } from '../activities/entries'
 import { NEWCOMER_GOODS, NEWCOMER_POINTS } from '../activities/state'
 import { issueRecord } from '../coupons/records'
-import { COUPONS, issueById } from '../coupons/state'
-
-const { newcomer, gift, brand, bigOrder, everything, produce, salmon } = COUPONS
-const GIFT_COUPONS = [newcomer, gift, brand, bigOrder, everything, produce, salmon]
+import { issueById } from '../coupons/state'
+import { GIFT_COUPONS, GIFT_MONEY } from './gifts'
 
 export const newcomerRoutes = [
   get<typeof api.getNewcomerInfo>('marketing/newcomer/info', ({ shop, visitor }) => ({
     register_give_coupon: GIFT_COUPONS.map((id) => issueRecord(shop, visitor, issueById(shop, id))),
     register_give_integral: NEWCOMER_POINTS,
-    register_give_money: '5.00',
+    register_give_money: GIFT_MONEY,
     first_order_status: Number(Number(checkoutSettings(shop).firstOrderSaving) > 0),
     first_order_discount: 90,
   })),

@@ -53,11 +53,13 @@ export const HISTORY: History[] = [
     ledger: 'compute',
     rows: [
       [1, -20, 'generation', '生成海报'],
+      [2, 50, 'recharge', '算力充值'],
       [2, -5, 'generation', '生成视频'],
       [3, -10, 'generation', '生成文案'],
       [4, -15, 'generation', '生成策划'],
-      [9, 100, 'recharge', '算力充值'],
-      [12, 10, 'gift', '新人体验算力'],
+      [9, 30, 'recharge', '算力充值'],
+      [30, 20, 'recharge', '算力充值'],
+      [64, 10, 'gift', '新人体验算力'],
     ],
   },
 

@@ -2,7 +2,9 @@ import type { MemberCardType } from '@/api/wallet/membership'
 import { userById } from '../../account/users/state'
 import { refuse } from '../../core/call'
 import { defineState, type Shop } from '../../core/shop'
+import { placeOrder, settleOrder } from '../../trade/orders/state'
 import { book } from '../ledgers/state'
+import { giftOrder } from './gift'
 
 type Tier = Required<MemberCardType>
 
@@ -42,4 +44,6 @@ export function grantTier(shop: Shop, uid: number, tier: Tier): void {
   })
   book(shop, uid, 'points', tier.integral_amount, { kind: 'membership', mark: '开通会员赠送积分' })
   book(shop, uid, 'voucher', tier.voucher_amount, { kind: 'membership', mark: '开通会员赠送购物红包' })
+  const { bill, details } = giftOrder(shop, uid)
+  settleOrder(shop, placeOrder(shop, uid, bill, details).order_id, 'yue')
 }

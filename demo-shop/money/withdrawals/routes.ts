@@ -4,6 +4,7 @@ import { refuse, type Call } from '../../core/call'
 import { dateText, now } from '../../core/clock'
 import { percentOf, sum } from '../../core/money'
 import { get, post } from '../../core/routes'
+import { lottery, RED_PACKET } from '../../marketing/lottery/state'
 import { book } from '../ledgers/state'
 import { payees, withdrawals, withdrawalTerms, type Withdrawal } from './state'
 
@@ -84,6 +85,10 @@ export const withdrawalRoutes = [
   }),
 
   get<typeof api.getExtractDetail>('extract/detail', (call) => {
+    const isPrize = lottery(call.shop).records.some(
+      ({ uid, transfer }) => uid === call.uid && transfer === call.text('order_id'),
+    )
+    if (isPrize) return { extract_price: RED_PACKET, extract_fee: '0.00', withdraw_fee: '0' }
     const { amount, fee } = asked(call, 'order_id')
     return {
       extract_price: Big(amount).minus(fee).toFixed(2),

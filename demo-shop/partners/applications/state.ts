@@ -1,5 +1,5 @@
 import type { PromoterApplication, StoreApplication, SupplierApplication } from '@/api/partners/applications'
-import { ACCOUNTS, userById } from '../../account/users/state'
+import { ACCOUNTS, PROMOTER, userById } from '../../account/users/state'
 import { refuse } from '../../core/call'
 import { DAY, now } from '../../core/clock'
 import { defineState, type Shop } from '../../core/shop'
@@ -64,14 +64,14 @@ function reflect(shop: Shop, application: Application): void {
     // The steps: 2 under review, 3 open, 4 rejected.
     Object.assign(user, { store_apply_status: status, store_apply_msg: reason, open_store_step: status + 2 })
     if (!approved) return
-    Object.assign(user, { is_store_owner: 1, can_spread: 1, my_store_name: application.form.system_name })
+    Object.assign(user, PROMOTER, { is_store_owner: 1, my_store_name: application.form.system_name })
     promote(user, ENTRY_LEVEL)
   } else if (application.kind === 'level') {
     const level = STORE_LEVELS.find(({ id }) => id === application.levelId)
     if (approved && level) promote(user, level)
   } else if (application.kind === 'promoter') {
     user.promoter_status = status
-    if (approved) Object.assign(user, { can_spread: 1, spread_open: 1, is_promoter: 1 })
+    if (approved) Object.assign(user, PROMOTER)
   }
 }
 

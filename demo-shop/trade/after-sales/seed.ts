@@ -29,6 +29,11 @@ const SEEDS: Record<string, ((shop: Shop) => Seed[]) | undefined> = {
     { of: [2, 1], reason: '商家发错货', apply_type: APPLY.byExpress, stage: STAGE.awaitingGoods },
     { of: [0, 1], reason: '商品破损', note: '有一盒在路上压坏了', pictures: pictures(shop, 'strawberry') },
   ],
+  atTheStore: (shop) => [
+    { of: [2, 1], reason: '商品破损', note: '有两个碰伤了', stage: STAGE.refunded },
+    { of: [1, 1], reason: '商家发错货', apply_type: APPLY.byExpress, stage: STAGE.goodsSent, parcel: { ...parcel(shop, 'milk', now() - 6 * HOUR), note: '未拆封，已按原包装寄回' } },
+    { of: [0, 1], reason: '商品质量问题', note: '有一份熟过头了', apply_type: APPLY.byExpress, pictures: pictures(shop, 'tomato') },
+  ],
   refunded: (shop) => [
     { of: [0, 2], reason: '商品质量问题', note: '收到时已经化冻', apply_type: APPLY.byExpress, stage: STAGE.refunded, parcel: parcel(shop, 'shrimp', now() - 10 * DAY) },
   ],

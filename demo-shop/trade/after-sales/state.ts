@@ -1,3 +1,4 @@
+import { ACCOUNTS } from '../../account/users/state'
 import { refuse } from '../../core/call'
 import type { Shop } from '../../core/shop'
 import { book } from '../../money/ledgers/state'
@@ -25,9 +26,10 @@ export const salesOf = (shop: Shop, uid: number): OrderSale[] =>
 export const findSale = (among: OrderSale[], key: string): OrderSale =>
   among.find(({ sale }) => sale.order_id === key || String(sale.id) === key) ?? refuse('售后订单不存在')
 
-/** The newest record in a state; the seeds have one in each. */
+/** The shopper's newest record in a state; the seeds have one in each. */
 export const saleIn = (shop: Shop, state: SaleState): AfterSale =>
-  afterSales(shop).find(({ sale }) => stateOf(sale) === state)?.sale ?? refuse('售后订单不存在')
+  salesOf(shop, ACCOUNTS.shopper.uid).find(({ sale }) => stateOf(sale) === state)?.sale ??
+  refuse('售后订单不存在')
 
 function pendingSale(shop: Shop, number: string): OrderSale {
   const found = findSale(afterSales(shop), number)

@@ -28,11 +28,11 @@ function seed(kind: Kind, id: number, price: string, daysAgo: number, subject = 
   return { kind, id, uid: ACCOUNTS.shopper.uid, number, subject, price, paidAt, request }
 }
 
-/** Newest first. */
+/** Newest first. The recharges are those in the shopper's ledger of compute points. */
 export const invoiceablePayments = defineState(() => [
-  seed('recharge', 3, '100.00', 2),
-  seed('recharge', 2, '50.00', 9),
-  seed('recharge', 1, '200.00', 30),
+  seed('recharge', 3, '5.00', 2),
+  seed('recharge', 2, '3.00', 9),
+  seed('recharge', 1, '2.00', 30),
   seed('salon', 2, '199.00', 5, '时令家宴烹饪课'),
   seed('salon', 1, '99.00', 40, '亲子烘焙体验课'),
 ])

@@ -8,6 +8,7 @@ import { grantCoupon, heldCoupons } from '../../marketing/coupons/state'
 import { book } from '../../money/ledgers/state'
 import { seedReports } from '../../partners/reports/seed'
 import type { Bill } from '../checkout/pricing'
+import { seedMemberOrders } from './memberSeed'
 import { BY_EXPRESS, markCancelled, markPaid, markReceived, markShipped, newOrder, type Order } from './order'
 import { seedOrders } from './seed'
 
@@ -15,7 +16,11 @@ export { BY_COURIER, BY_EXPRESS, type Order, type OrderLine } from './order'
 export { ORDERS } from './seed'
 
 /** Everybody's orders, newest first; the seeded purchase reports come last. */
-export const orders = defineState((shop): Order[] => [...seedOrders(shop), ...seedReports(shop)])
+export const orders = defineState((shop): Order[] => {
+  const shoppers = seedOrders(shop)
+  const bought = [...shoppers, ...seedMemberOrders(shop, shoppers.length + 1)]
+  return [...bought.sort((a, b) => b.times.add - a.times.add), ...seedReports(shop)]
+})
 
 /** The orders that a user sees. */
 export const ordersOf = (shop: Shop, uid: number): Order[] =>

@@ -79,7 +79,8 @@ test('a return is agreed, followed and paid back once, into good stock', async (
   await app.doubleTap(app.button('确定'))
   await app.tap('确定')
   answer()
-  await expect(app.text('暂无订单～')).toBeVisible()
+  await app.expectToast('退款成功')
+  await expect(row(app, order_id)).toBeHidden()
   const decision = { order_id, stock_in_type: 1, price: '10.50', type: 1 }
   expect(shop.sent('store/order/refund')).toEqual([decision, decision])
   expect(sale.stage).toBe(STAGE.refunded)
