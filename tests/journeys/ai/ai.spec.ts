@@ -68,7 +68,6 @@ test('recharged points pay for a story and its second version, each once', async
   await app.doubleTap(app.button('重新生成'))
   await expect(app.dialog).toContainText('当前余额 550，确定继续？')
   await app.tap('继续生成')
-  await app.expectToast('本次消耗 10 算力')
   await expect(result(app)).toContainText('第 2 版')
   await app.expectToast('本次消耗 10 算力')
   expect(shop.sent('ai/chat')).toEqual(
