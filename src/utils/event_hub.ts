@@ -7,7 +7,7 @@ export interface HubEvents {
 
 /** The events of `globalBus`. Extend it with `declare module '@/utils/event_hub'`. */
 export interface GlobalEvents {
-  navOk: [navigation: number | boolean]
+  navOk: [navigation: number | string | boolean]
   colorOk: [themeNumber: Numeric]
   ok: [themeText: string]
   scroll: []

@@ -18,6 +18,9 @@ export function toNumber(value: unknown, fallback = 0): number {
 /** A switch of the server's: a boolean, or a number that may arrive as text. */
 export const isOn = (flag: unknown): boolean => toNumber(flag) !== 0
 
+/** Whether an id or a date is there. One that was never set comes as 0, "0", "" or null. */
+export const isFilled = (value: Numeric | null | undefined): boolean => Boolean(value) && value !== '0'
+
 /** Ids come as text from links and as numbers from the server. */
 export const sameId = (a: Numeric | undefined, b: Numeric | undefined): boolean => String(a) === String(b)
 

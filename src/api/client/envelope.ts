@@ -1,7 +1,7 @@
 import { showModal } from '@/platform/feedback'
 import { storage } from '@/platform/storage'
 import { SYSTEM_ERROR } from '@/utils/errorText'
-import { isPlainObject } from '@/utils/values'
+import { isOn, isPlainObject } from '@/utils/values'
 import type { ApiResponse } from './types'
 
 export const NOT_SIGNED_IN = '未登录'
@@ -50,7 +50,7 @@ export async function openEnvelope(
   if (reply.gzde === 1 && typeof reply.data === 'string' && reply.data)
     reply.data = await unpacked(reply.data)
 
-  if (isPlainObject(reply.data) && reply.data.saas_stopped) {
+  if (isPlainObject(reply.data) && isOn(reply.data.saas_stopped)) {
     void announceSuspension(reply.msg)
     throw reply
   }

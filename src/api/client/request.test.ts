@@ -129,4 +129,9 @@ describe('replies', () => {
     expect(results.map(({ status }) => status)).toEqual(['rejected', 'rejected'])
     expect(modals).toMatchObject([{ title: '站点暂停服务', content: '该站点已暂停服务，请联系平台' }])
   })
+
+  test('a site whose suspension comes as the text "0" is open', async () => {
+    replyWith({ status: 200, msg: '', data: { saas_stopped: '0' } })
+    await expect(request.get('a')).resolves.toMatchObject({ status: 200 })
+  })
 })

@@ -17,8 +17,8 @@ export type Id = number | string
 /** A decimal amount. Calculate with it only through utils/money. */
 export type Money = Numeric
 
-/** The server's switches: 0 or 1, sometimes a boolean. */
-export type Flag = number | boolean
+/** The server's switches: 0 or 1, also as text, sometimes a boolean. Read one with `isOn`. */
+export type Flag = Numeric | boolean
 
 export interface Paging {
   page: number

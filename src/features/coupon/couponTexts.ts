@@ -2,7 +2,7 @@ import type { Numeric } from '@/api/client/types'
 import type { Coupon } from '@/api/marketing/coupon'
 import { $h, isPositive } from '@/utils/money'
 import { phrase } from '@/utils/texts'
-import { toNumber } from '@/utils/values'
+import { isFilled, toNumber } from '@/utils/values'
 
 export type CouponValue = Pick<Coupon, 'coupon_type' | 'coupon_price'>
 export type CouponTerms = CouponValue & Pick<Coupon, 'use_min_price'>
@@ -36,7 +36,7 @@ export function validityText({
   end_time,
 }: Pick<Coupon, 'coupon_time' | 'start_time' | 'end_time'>): string {
   if (toNumber(coupon_time)) return `领取后${coupon_time}天内可用`
-  return `${start_time ? `${start_time}-` : ''}${end_time || ''}`
+  return `${isFilled(start_time) ? `${start_time}-` : ''}${isFilled(end_time) ? end_time : ''}`
 }
 
 /** The whole offer in a few words, for a chip: "满100减10", "无门槛立打8.5折". */

@@ -12,7 +12,7 @@ import { ensureLogin } from '@/services/login'
 import { Tips, toastFailure } from '@/services/tips'
 import { debounce } from '@/utils/debounce'
 import { globalBus } from '@/utils/event_hub'
-import { toNumber } from '@/utils/values'
+import { isFilled, toNumber } from '@/utils/values'
 import { isHeld } from './useOffers'
 import type { Product } from './useProduct'
 
@@ -76,7 +76,7 @@ export function usePurchase(product: Product, fromType: string) {
   async function couponStep(): Promise<CheckoutQuery> {
     await offers.settled()
     const { coupon } = offers.computedPrice
-    if (!coupon?.id) return {}
+    if (!coupon || !isFilled(coupon.id)) return {}
     const couponId = isHeld(coupon.used) ? coupon.id : recordOf(await receiveCoupon(coupon.id)).id
     return { couponId, couponTitle: coupon.coupon_title ?? '' }
   }

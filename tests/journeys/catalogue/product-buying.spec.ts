@@ -233,3 +233,10 @@ test('a mall product whose parent id comes as the text "0" is asked for by its o
   expect(shop.sent(`product/store/detail/${GOODS.minimumOfTwo}`)).not.toEqual([])
   await app.expectNoToast()
 })
+
+test('a points item whose SKU has the text "0" for points shows the product\'s', async ({ app, shop }) => {
+  shop.reshape = (data) =>
+    JSON.parse(JSON.stringify(data ?? null), (_, value) => (value?.suk ? { ...value, integral: '0' } : value))
+  await openProduct(app, `${GOODS.pointsItem}&type=4`)
+  await expect(price(app)).toHaveText(/兑换价\s*500积分/)
+})

@@ -1,6 +1,6 @@
 import type { Coupon } from '@/api/marketing/coupon'
 import { hasUnusedCopy, unusedCopies } from '@/features/coupon/heldCopies'
-import { isOn, listOf, toNumber } from '@/utils/values'
+import { isFilled, isOn, listOf, toNumber } from '@/utils/values'
 
 const afterReceiving = ({ coupon_time }: Coupon) =>
   toNumber(coupon_time) ? `领取后${coupon_time}天内有效` : ''
@@ -17,7 +17,7 @@ export const threshold = ({ use_min_price }: Coupon) =>
   toNumber(use_min_price) ? `满${toNumber(use_min_price)}可用` : '无门槛'
 
 export const receivePeriod = ({ start_time, end_time }: Coupon) =>
-  start_time && start_time !== '0' ? `${start_time}-${end_time ?? ''}` : '不限时'
+  isFilled(start_time) ? `${start_time}-${end_time ?? ''}` : '不限时'
 
 export const usePeriod = (coupon: Coupon) =>
   afterReceiving(coupon) || `在${coupon.start_use_time ?? ''}-${coupon.end_use_time ?? ''}内可以使用`

@@ -1,10 +1,11 @@
 import type { UserOrder } from '@/api/trade/order'
 import { formatDate } from '@/utils/dates'
 import { isPositive } from '@/utils/money'
+import { isFilled } from '@/utils/values'
 
 /** To the minute, from a date text or from Unix seconds. */
 export function orderTime(time: UserOrder['add_time'] | null): string {
-  if (!time) return ''
+  if (!isFilled(time)) return ''
   const text = String(time)
   return text.includes('-') ? text.slice(0, 16) : formatDate(parseInt(text) || 0, 'YYYY-MM-DD HH:mm') || text
 }

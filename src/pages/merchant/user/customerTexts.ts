@@ -1,12 +1,9 @@
 import type { Coupon } from '@/api/marketing/coupon'
 import type { CustomerDetail } from '@/api/staff/customers'
 import { scopeTitle, validityText } from '@/features/coupon/couponTexts'
-import { isOn, toNumber, type Numeric } from '@/utils/values'
+import { isFilled, isOn, toNumber } from '@/utils/values'
 
 export const NO_MEMBERSHIP = '已过期/暂未开通'
-
-/** A date that was never set comes as 0. */
-export const isFilled = (value: Numeric | null | undefined) => Boolean(value) && value !== '0'
 
 export const phoneLine = (phone: string | null, uid: string) =>
   phone ? `${phone}（ID：${uid}）` : `ID：${uid}`

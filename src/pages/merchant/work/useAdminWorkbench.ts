@@ -6,6 +6,7 @@ import { getAdminPermissions, getAdminStaging, getStaffInfo } from '@/api/staff/
 import { useResource } from '@/mixins/useResource'
 import { onPageShow } from '@/platform/navigation'
 import { useAppStore } from '@/store'
+import { isFilled } from '@/utils/values'
 import { adminMenu } from './workbenchMenus'
 
 const QUIETLY = { reloadOnShow: true, silent: true }
@@ -21,7 +22,7 @@ export function useAdminWorkbench() {
     onLoaded: ({ mall_unique_auth }) => app.SET_PERMISSIONS(mall_unique_auth),
   })
   const isStoreStaff = useResource(
-    async () => Boolean(recordOrNull((await getStaffInfo()).data)?.id),
+    async () => isFilled(recordOrNull((await getStaffInfo()).data)?.id),
     QUIETLY,
   )
   onPageShow(() => app.SET_STORE(1))

@@ -11,7 +11,7 @@ import { globalData } from '@/services/globalData'
 import { toastFailure } from '@/services/tips'
 import { useAppStore } from '@/store'
 import { globalBus } from '@/utils/event_hub'
-import { listOf, sameId, toNumber } from '@/utils/values'
+import { isFilled, listOf, sameId, toNumber } from '@/utils/values'
 import { inOrder, toShown, type ShownMessage } from './messages'
 import { useChatConnection } from './useChatConnection'
 
@@ -44,7 +44,8 @@ export function useConversation(firstAgent: Id, scroll: ListScrolling) {
 
   const isOwn = (message: ChatMessage) => sameId(message.uid, app.uid)
   /** With the line already open, a message can arrive before the history that holds it too. */
-  const isNew = ({ id }: ChatMessage) => !id || !messages.value.some((shown) => sameId(shown.id, id))
+  const isNew = ({ id }: ChatMessage) =>
+    !isFilled(id) || !messages.value.some((shown) => sameId(shown.id, id))
 
   function connect() {
     wasCut ||= started && !globalData.isWsOpen
