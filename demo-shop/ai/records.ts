@@ -49,7 +49,7 @@ export function addGeneration(shop: Shop, fields: Omit<Generation, 'id' | 'time'
   return generation
 }
 
-const MEDIA: Partial<Record<Ability, string>> = { image: `${AI_FOLDER}/ai_poster.svg`, video: CLIP }
+const MEDIA: Partial<Record<Ability, string>> = { image: `${AI_FOLDER}/ai_poster.png`, video: CLIP }
 
 export function recordOf(shop: Shop, { id, ability, prompt, time, error }: Generation): AiRecordDetail {
   const { title, sections } = compose(ability, prompt)

@@ -17,9 +17,9 @@ test('every picture is well-formed and defines what it refers to', () => {
 
 test.each([
   ['/statics/images/noOrder.gif', 200, 0],
-  ['/uploads/icons/coupon-3-fill.svg', 200, 0],
-  ['/uploads/icons/no-such-icon.svg', 404, 1],
-  ['/uploads/goods/durian.svg', 404, 1],
+  ['/uploads/icons/coupon-3-fill.png', 200, 0],
+  ['/uploads/icons/no-such-icon.png', 404, 1],
+  ['/uploads/goods/durian.png', 404, 1],
 ])('%s is answered with %i and leaves %i errors', async (path, status, errors) => {
   const shop = new Shop('https://shop.test')
   const app = new Hono<ShopEnv>()

@@ -4,6 +4,7 @@ import type { ShopEnv } from '../core/api'
 import { activityPictures } from './activities'
 import { aiPictures } from './ai'
 import { avatars } from './avatars'
+import { bitmapOf } from './bitmap'
 import { goodsPictures } from './goods'
 import { menuIcon, systemPictures } from './icons'
 import { adverts, banners, posters, strips, tiles } from './promotions'
@@ -68,18 +69,18 @@ function findPicture(path: string): string | undefined {
   return hasGlyph(icon) ? menuIcon(icon) : undefined
 }
 
-/** Answers with SVG whatever extension is asked for: a browser goes by the content type. */
+/** Answers with a PNG whatever extension is asked for: a browser goes by the content type. */
 export const pictureApp = new Hono<ShopEnv>().on(
   'GET',
   [...Object.keys(FOLDERS), ICON_FOLDER, PACKAGED].map((folder) => `${folder}/*`),
-  (context) => {
+  async (context) => {
     const svg = findPicture(context.req.path)
     if (!svg) {
       context.get('shop').errors.push(`Unknown picture: ${context.req.path}`)
       return context.notFound()
     }
-    return context.body(svg, 200, {
-      'Content-Type': 'image/svg+xml; charset=utf-8',
+    return context.body(await bitmapOf(svg), 200, {
+      'Content-Type': 'image/png',
       'Cache-Control': 'public, max-age=3600',
     })
   },

@@ -10,7 +10,7 @@
       openId: 'demo-wechat-openid',
       unionId: 'demo-wechat-unionid',
       nickName: '微信演示用户',
-      avatarUrl: `${shopOrigin}/uploads/avatars/5.svg`,
+      avatarUrl: `${shopOrigin}/uploads/avatars/5.png`,
     },
     apple: { openId: 'demo-apple-user', email: 'demo@example.com' },
   }

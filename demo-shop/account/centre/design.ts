@@ -21,10 +21,10 @@ export const centreDesign = defineState((shop): Design => ({
   poster: {
     is_show: 1,
     list: [
-      { pic: shop.url('/uploads/posters/fruit.svg'), url: '/pages/trade/goods_list/index' },
-      { pic: shop.url('/uploads/posters/gift.svg'), url: '/pages/trade/goods_search/index' },
+      { pic: shop.url('/uploads/posters/fruit.png'), url: '/pages/trade/goods_list/index' },
+      { pic: shop.url('/uploads/posters/gift.png'), url: '/pages/trade/goods_search/index' },
       // The app drops the level centre from the menu, so a poster leads there.
-      { pic: shop.url('/uploads/posters/member.svg'), url: '/pages/merchant/user_vip/index' },
+      { pic: shop.url('/uploads/posters/member.png'), url: '/pages/merchant/user_vip/index' },
     ],
   },
 }))

@@ -95,6 +95,6 @@ export function menuOf(shop: Shop, uid: number): MenuEntry[] {
   const belongsTo = (audience: Audience) =>
     audience === 'promoter' ? isPromoter : ACCOUNTS[audience] === account
   return MENU.filter(([, , , ...audiences]) => !audiences.length || audiences.some(belongsTo)).map(
-    ([name, icon, url]) => ({ name, url, pic: shop.url(`/uploads/icons/${icon}.svg`) }),
+    ([name, icon, url]) => ({ name, url, pic: shop.url(`/uploads/icons/${icon}.png`) }),
   )
 }

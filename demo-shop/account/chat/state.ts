@@ -9,8 +9,8 @@ import { ordersOf } from '../../trade/orders/state'
 import { ACCOUNTS, userById } from '../users/state'
 
 export const AGENTS = {
-  first: { uid: 901, nickname: '客服小禾', avatar: '/uploads/avatars/6.svg' },
-  senior: { uid: 902, nickname: '客服主管阿岚', avatar: '/uploads/avatars/7.svg' },
+  first: { uid: 901, nickname: '客服小禾', avatar: '/uploads/avatars/6.png' },
+  senior: { uid: 902, nickname: '客服主管阿岚', avatar: '/uploads/avatars/7.png' },
 }
 
 type Agent = typeof AGENTS.first

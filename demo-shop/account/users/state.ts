@@ -62,7 +62,7 @@ export const PROFILE_FIELDS: ProfileField[] = [
 const blankUser = (shop: Shop, uid: number): User => ({
   uid,
   nickname: `禾岚用户${uid}`,
-  avatar: shop.url(`/uploads/avatars/${((uid - 1) % 8) + 1}.svg`),
+  avatar: shop.url(`/uploads/avatars/${((uid - 1) % 8) + 1}.png`),
   phone: '',
   password: '',
   openIds: [],

@@ -125,7 +125,7 @@ function detailInfo(shop: Shop, uid: number, product: Product): ActivityProduct 
     ensure: GUARANTEES.map(([name, icon, desc]) => ({
       name,
       desc,
-      image: shop.url(`/uploads/icons/${icon}.svg`),
+      image: shop.url(`/uploads/icons/${icon}.png`),
     })),
     specs: parameters(product),
     description: description(shop, product),

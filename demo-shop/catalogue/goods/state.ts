@@ -9,7 +9,7 @@ import { TABLE, type Picture } from './table'
 export { GOODS } from './seed'
 
 export const goodsPicture = (shop: Shop, picture: Picture, view = ''): string =>
-  shop.url(`/uploads/goods/${picture}${view}.svg`)
+  shop.url(`/uploads/goods/${picture}${view}.png`)
 
 export const VIEWS = ['', '-2', '-3']
 

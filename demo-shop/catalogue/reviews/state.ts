@@ -78,7 +78,7 @@ export const reviews = defineState((shop): Review[] =>
         uid: 0,
         author: {
           nickname,
-          avatar: shop.url(`/uploads/avatars/${8 - i}.svg`),
+          avatar: shop.url(`/uploads/avatars/${8 - i}.png`),
           is_money_level: Number(i % 3 === 0),
           level_name: i % 2 ? '' : '金卡会员',
         },

@@ -21,8 +21,8 @@ export const stores = defineState((shop): Store[] =>
   STORES.map(([name, district, street, latitude, longitude, deliveryTypes], i) => ({
     id: i + 1,
     name: `禾岚${name}`,
-    image: shop.url(`/uploads/stores/${i + 1}.svg`),
-    background_image: shop.url('/uploads/banners/fresh.svg'),
+    image: shop.url(`/uploads/stores/${i + 1}.png`),
+    background_image: shop.url('/uploads/banners/fresh.png'),
     phone: `0571-8800100${i + 1}`,
     address: `浙江省杭州市${district}`,
     detailed_address: street,

@@ -31,7 +31,7 @@ const TABLE: Row[] = [
 function content(shop: Shop, [, picture, , synopsis]: Row): string {
   return [
     `<p>${synopsis}。好味道没有捷径，靠的是合适的水土、足够的时间，和愿意慢下来的人。</p>`,
-    `<p><img src="${shop.url(`/uploads/goods/${picture}-wide.svg`)}"></p>`,
+    `<p><img src="${shop.url(`/uploads/goods/${picture}-wide.png`)}"></p>`,
     '<h3>从产地到餐桌</h3>',
     '<p>禾岚的买手每年有两百多天在路上。每一样食材都先看过、尝过、检测过，才会送到你的厨房。</p>',
   ].join('')
@@ -47,7 +47,7 @@ export const articles = defineState((shop) =>
       title,
       synopsis,
       catename: ARTICLE_CATEGORIES.find(({ id }) => id === cid)?.title,
-      image_input: [shop.url(`/uploads/goods/${picture}-wide.svg`)],
+      image_input: [shop.url(`/uploads/goods/${picture}-wide.png`)],
       is_top: Number(index === 0),
       add_time: dayText(now() - (index * 2 + 1) * DAY),
       visit: 2680 - index * 173,

@@ -5,7 +5,7 @@ import { block, checks, choice, color, corners, font, image, num, text, type Ove
 export const EMBER = '#F05828'
 export const GLOW = '#FF9A56'
 
-export const activityPicture = (shop: Shop, name: string) => image(shop, `/uploads/activities/${name}.svg`)
+export const activityPicture = (shop: Shop, name: string) => image(shop, `/uploads/activities/${name}.png`)
 
 /** A bold title on a pale wash, ready to be switched to pictures by `styleConfig` and `titleConfig`. */
 export const framedHeader = (shop: Shop, name: string, title: string, wash = '#FFEFE4') => ({

@@ -15,7 +15,7 @@ export const richText = (html: string, ground = '#fff'): DiyBlock =>
   })
 
 const banner = (shop: Shop, name: string) =>
-  block('hotspot', { picStyle: { ...image(shop, `/uploads/banners/${name}.svg`), list: [] } })
+  block('hotspot', { picStyle: { ...image(shop, `/uploads/banners/${name}.png`), list: [] } })
 
 const heading = (title: string) =>
   block('titles', {

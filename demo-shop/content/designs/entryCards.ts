@@ -25,7 +25,7 @@ export const followBar = (shop: Shop): DiyBlock =>
   block('follow', {
     bgColor: color('#2C9C72', '#10543C'),
     themeColor: color('#fff'),
-    imgConfig: image(shop, '/uploads/goods/broccoli-icon.svg'),
+    imgConfig: image(shop, '/uploads/goods/broccoli-icon.png'),
     titleConfig: text('禾岚食品优选'),
     codeConfig: { url: qrPicture(shop.url('/official-account')) },
   })

@@ -107,7 +107,7 @@ export const greetingLayout = (shop: Shop) =>
     92,
     [
       element('Picture', [18, 18, 56, 56], {
-        url: shop.url('/uploads/goods/gift-box-icon.svg'),
+        url: shop.url('/uploads/goods/gift-box-icon.png'),
         borderRadius: 28,
       }),
       words([88, 20, 180, 28], 18, { text: '欢迎来到禾岚', color: '#FFF3D2', fontWeight: 'bold' }),

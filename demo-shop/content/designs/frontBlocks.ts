@@ -21,7 +21,7 @@ const PROMOTION_LINKS = {
 export type PromotionName = keyof typeof PROMOTION_LINKS
 
 export const promotion = (shop: Shop, shape: 'banners' | 'tiles' | 'strips', name: PromotionName) => ({
-  image: shop.url(`/uploads/${shape}/${name}.svg`),
+  image: shop.url(`/uploads/${shape}/${name}.png`),
   link: PROMOTION_LINKS[name],
 })
 
@@ -50,7 +50,7 @@ export const combinedHeader = (shop: Shop, settings: Overrides = {}) =>
     searchBox: choice(1),
     searchFix: choice(0),
     titleConfig: text('禾岚优选'),
-    logoConfig: image(shop, '/uploads/system/qk_logo_square_240.svg'),
+    logoConfig: image(shop, '/uploads/system/qk_logo_square_240.png'),
     logoUpConfig: image(shop),
     searchConfig: choice(1),
     hotWords: HOT_WORDS,
@@ -85,20 +85,20 @@ const CATEGORY_ICONS: [GoodsName, number][] = [
 ]
 
 const SERVICES = [
-  ['/uploads/goods/gift-card-icon.svg', '领券中心', '/pages/activity/coupon/index'],
-  ['/uploads/goods/cooking-class-icon.svg', '烹饪方法', '/pages/recipe/index'],
-  ['/uploads/icons/calendar-check-fill.svg', '每日签到', '/pages/mine/user_sign/index'],
-  ['/uploads/icons/copper-coin-fill.svg', '积分商城', '/pages/activity/points_mall/index'],
-  ['/uploads/icons/trophy-fill.svg', '热销榜单', '/pages/recommend/rank/index'],
-  ['/uploads/icons/vip-crown-2-fill.svg', '开通会员', PROMOTION_LINKS.member],
-  ['/uploads/icons/live-fill.svg', '直播专区', '/pages/recommend/live_list/index'],
-  ['/uploads/icons/cup-fill.svg', '沙龙活动', '/pages/activity/salon/index'],
-  ['/uploads/icons/newspaper-fill.svg', '新闻动态', '/pages/share/news_list/index'],
+  ['/uploads/goods/gift-card-icon.png', '领券中心', '/pages/activity/coupon/index'],
+  ['/uploads/goods/cooking-class-icon.png', '烹饪方法', '/pages/recipe/index'],
+  ['/uploads/icons/calendar-check-fill.png', '每日签到', '/pages/mine/user_sign/index'],
+  ['/uploads/icons/copper-coin-fill.png', '积分商城', '/pages/activity/points_mall/index'],
+  ['/uploads/icons/trophy-fill.png', '热销榜单', '/pages/recommend/rank/index'],
+  ['/uploads/icons/vip-crown-2-fill.png', '开通会员', PROMOTION_LINKS.member],
+  ['/uploads/icons/live-fill.png', '直播专区', '/pages/recommend/live_list/index'],
+  ['/uploads/icons/cup-fill.png', '沙龙活动', '/pages/activity/salon/index'],
+  ['/uploads/icons/newspaper-fill.png', '新闻动态', '/pages/share/news_list/index'],
 ]
 
 const MENU = [
   ...CATEGORY_ICONS.map(([goods, id]) => [
-    `/uploads/goods/${goods}-icon.svg`,
+    `/uploads/goods/${goods}-icon.png`,
     categoryName(id),
     categoryLink(id),
   ]),

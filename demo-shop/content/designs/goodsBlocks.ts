@@ -25,7 +25,7 @@ const chosenGoods = (pictures: Picture[]) => ({ ids: pictures.map((picture) => G
 export function tabbedGoods(shop: Shop, settings: Record<string, unknown> = {}, count = 12): DiyBlock {
   const tab = (title: string, subtitle: string, picture: Picture, ...categories: number[]) => ({
     chiild: [{ val: title }, { val: subtitle }],
-    image: shop.url(`/uploads/goods/${picture}-icon.svg`),
+    image: shop.url(`/uploads/goods/${picture}-icon.png`),
     tabVal: categories.length ? 3 : 1,
     goodsList: chosenGoods(categories.length ? [] : FAVOURITES.slice(0, count)),
     selectConfig: select(categories),

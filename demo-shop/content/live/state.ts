@@ -11,7 +11,7 @@ const day = (fromToday: number) => dateText(now() + fromToday * DAY, 'M月D日')
 export const broadcasts = defineState((shop): LiveSession[] => {
   const about = (picture: GoodsName, title: string) => ({
     title,
-    cover: shop.url(`/uploads/goods/${picture}-wide.svg`),
+    cover: shop.url(`/uploads/goods/${picture}-wide.png`),
   })
   return [
     {

@@ -28,7 +28,7 @@ function methodOf({ id, uses, steps }: Recipe) {
     ],
     steps: steps.map((desc, index) => ({
       title: STEP_TITLES[index],
-      image: uses[index] ? `/uploads/goods/${uses[index].goods}-wide.svg` : '',
+      image: uses[index] ? `/uploads/goods/${uses[index].goods}-wide.png` : '',
       desc,
     })),
   }

@@ -47,7 +47,7 @@ export type Recipe = (typeof RECIPES)[number]
 export const recipeCard = ({ id, title, kind, minutes, difficulty, uses }: Recipe) => ({
   id,
   title,
-  cover: `/uploads/goods/${uses[0]?.goods}-2.svg`,
+  cover: `/uploads/goods/${uses[0]?.goods}-2.png`,
   cate_name_show: kind,
   cook_time: minutes,
   difficulty_text: difficulty,

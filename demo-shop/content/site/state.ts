@@ -22,7 +22,7 @@ interface Site {
   brokerage: BrokerageSetting
 }
 
-const icon = (shop: Shop, name: string) => shop.url(`/uploads/icons/${name}.svg`)
+const icon = (shop: Shop, name: string) => shop.url(`/uploads/icons/${name}.png`)
 
 export const site = defineState<Site>((shop) => ({
   theme: 2,
@@ -31,8 +31,8 @@ export const site = defineState<Site>((shop) => ({
     status: 0,
     type: 'pic',
     value: [
-      { img: shop.url('/uploads/adverts/1.svg'), link: '/pages/goods_details/index?id=1' },
-      { img: shop.url('/uploads/adverts/2.svg'), link: '' },
+      { img: shop.url('/uploads/adverts/1.png'), link: '/pages/goods_details/index?id=1' },
+      { img: shop.url('/uploads/adverts/2.png'), link: '' },
     ],
     video_link: '',
     time: 5,

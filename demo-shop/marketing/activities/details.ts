@@ -67,7 +67,7 @@ export const activityDetailRoutes = [
       pink_ok_sum: entry.product.sales % 900,
       pink_ok_list: GROUP_BUYERS.map((name) => `${name}拼团成功`),
       pink: [2, 5].map((avatar, index) => ({
-        avatar: call.shop.url(`/uploads/avatars/${avatar}.svg`),
+        avatar: call.shop.url(`/uploads/avatars/${avatar}.png`),
         count: index ? people - 1 : 1,
         stop_time: now() + avatar * 3.7 * HOUR,
       })),

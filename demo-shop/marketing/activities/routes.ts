@@ -68,7 +68,7 @@ export const activityRoutes = [
     const offers = slots.find(({ id }) => id === call.number('id'))?.offers ?? {}
     return offered(call, offers, ({ sales }, index) => ({
       percent: 20 + (sales % 75),
-      activity_image: index ? '' : call.shop.url('/uploads/activities/frame.svg'),
+      activity_image: index ? '' : call.shop.url('/uploads/activities/frame.png'),
     }))
   }),
 
@@ -87,7 +87,7 @@ export const activityRoutes = [
   ),
 
   get<typeof api.getPinkSummary>('pink', (call) => ({
-    avatars: [2, 5, 7].map((avatar) => call.shop.url(`/uploads/avatars/${avatar}.svg`)),
+    avatars: [2, 5, 7].map((avatar) => call.shop.url(`/uploads/avatars/${avatar}.png`)),
     pink_count: 1286,
   })),
 

@@ -46,7 +46,7 @@ export interface PrizeRecord {
 function seedPrizes(shop: Shop): Prize[] {
   const sign = (id: number, type: number, name: string, icon: string, prompt = name) => ({
     ...{ id, type, name, prompt },
-    image: shop.url(`/uploads/icons/${icon}.svg`),
+    image: shop.url(`/uploads/icons/${icon}.png`),
   })
   const credit = (ledger: Ledger, amount: number, name: string) => (uid: number) =>
     book(shop, uid, ledger, amount, { kind: 'lottery', mark: `抽奖获得${name}` })

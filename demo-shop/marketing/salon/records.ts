@@ -34,12 +34,12 @@ const description = (title: string) =>
 
 export function eventRecord(shop: Shop, salon: Salon): SalonEvent {
   const { id, title, quota, price } = salon
-  const image = `/uploads/salon/${salon.scene}.svg`
+  const image = `/uploads/salon/${salon.scene}.png`
   const taken = seatsTaken(shop, salon)
   const status_text = stateOf(shop, salon)
   return {
     ...{ id, title, image, quota, price, status_text, ...VENUE },
-    slider_image: [image, '/uploads/goods/cooking-class-wide.svg'],
+    slider_image: [image, '/uploads/goods/cooking-class-wide.png'],
     category_name: CATEGORIES.find((category) => category.id === salon.categoryId)?.name,
     start_time_str: minuteText(salon.start),
     end_time_str: minuteText(salon.end),

@@ -12,7 +12,7 @@ const RIGHTS: [title: string, icon: string, explain: string, what: string, how: 
 
 export const memberRights = (shop: Shop): MemberRight[] =>
   RIGHTS.map(([title, icon, explain, what, how], index) => ({
-    ...{ id: index + 1, title, explain, pic: shop.url(`/uploads/icons/${icon}.svg`) },
+    ...{ id: index + 1, title, explain, pic: shop.url(`/uploads/icons/${icon}.png`) },
     content: `<h3>权益说明</h3><p>${what}</p><h3>如何使用</h3><p>${how}</p><h3>适用范围</h3><p>体验官与合伙人均可享有，永久有效，限本人账号使用。</p>`,
   }))
 

@@ -4,7 +4,7 @@ import type { Shop } from '../../core/shop'
 
 const REGION = { province: '浙江省', city: '杭州市', district: '西湖区', street: '翠苑街道' }
 
-const licence = (shop: Shop) => shop.url('/uploads/attach/samples/licence.svg')
+const licence = (shop: Shop) => shop.url('/uploads/attach/samples/licence.png')
 
 /** A complete store form. */
 export const storeMaterials = (shop: Shop, fields?: Partial<StoreApplication>): StoreApplication => ({

@@ -55,7 +55,7 @@ const LEVELS = [
 
 export const agentLadder = (shop: Shop): AgentLevel[] =>
   LEVELS.map(({ id, name, color, one_brokerage, two_brokerage }) => {
-    const image = shop.url(`/uploads/attach/agent/level${id}.svg`)
+    const image = shop.url(`/uploads/attach/agent/level${id}.png`)
     return { id, name, color, one_brokerage, two_brokerage, image, icon: image }
   })
 
@@ -69,7 +69,7 @@ export function tasksOf(shop: Shop, uid: number, levelId: number): AgentLevelTas
       name: `${goal}满 ${number} ${unit}`,
       finish: new_number >= number,
       task_type_title: `还差 ${sum([number, -new_number])} ${unit}`,
-      image: shop.url(`/uploads/icons/${icon}.svg`),
+      image: shop.url(`/uploads/icons/${icon}.png`),
     }
   })
 }

@@ -23,7 +23,7 @@ const EXPLANATION = [
 ].join('')
 
 const posterBackground = (shop: Shop, number: number) =>
-  shop.url(`/uploads/attach/spread/poster${number}.svg`)
+  shop.url(`/uploads/attach/spread/poster${number}.png`)
 
 /** Whether a row passes the call's search and date range. */
 const matches = (call: Call, text: string, time: number) =>

@@ -59,7 +59,7 @@ export const invitationRoutes = [
         { label: '服务时间', type: 'text', value: '每天 9:00 - 21:00' },
         { label: '团购热线', type: 'tel', value: '0571-88880000' },
         { label: '主营品类', type: 'richtext', value: '<b>时令果蔬</b>、肉禽蛋品、海鲜水产' },
-        { label: '本季推荐', type: 'image', value: call.shop.url('/uploads/goods/gift-box-wide.svg') },
+        { label: '本季推荐', type: 'image', value: call.shop.url('/uploads/goods/gift-box-wide.png') },
       ],
     }
   }),

@@ -36,7 +36,7 @@ const friends = defineState((shop): Invitee[] =>
   FRIENDS.map(([nickname, inviter, orderCount, spent], index) => ({
     ...{ nickname, inviter, orderCount, spent },
     uid: FIRST_FRIEND + index,
-    avatar: shop.url(`/uploads/avatars/${((index + 1) % 8) + 1}.svg`),
+    avatar: shop.url(`/uploads/avatars/${((index + 1) % 8) + 1}.png`),
     joinedAt: now() - (index * 12 + 40) * DAY,
   })),
 )

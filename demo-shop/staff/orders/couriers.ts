@@ -11,7 +11,7 @@ interface StoreCourier extends Courier {
 /** Only the first has an account to sign on with. */
 const couriers = defineState((shop): StoreCourier[] => {
   const { uid, phone, avatar, real_name = '' } = userById(shop, ACCOUNTS.courier.uid)
-  const portrait = (n: number) => shop.url(`/uploads/avatars/${n}.svg`)
+  const portrait = (n: number) => shop.url(`/uploads/avatars/${n}.png`)
   return [
     { uid, wx_name: real_name, phone, avatar, store_id: 1 },
     { uid: 122, wx_name: '孙立夏', phone: '13900000022', avatar: portrait(3), store_id: 1 },

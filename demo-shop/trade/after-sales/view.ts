@@ -71,7 +71,7 @@ export function saleRecord(shop: Shop, found: OrderSale): RefundOrder {
       ...base._status,
       ...{ _type: sale.withdrawn ? -1 : sale.stage, _title: _msg, _msg, desc: sale.refusal || desc },
       ...returnPlace(shop, found),
-      pic: shop.url(`/uploads/icons/${icon}.svg`),
+      pic: shop.url(`/uploads/icons/${icon}.png`),
     },
     apply_type: sale.apply_type,
     refund_goods_type: sale.apply_type === APPLY.byMerchant ? APPLY.refundOnly : sale.apply_type,

@@ -94,7 +94,7 @@ export function orderRecord(shop: Shop, order: Order): UserOrder {
     ...stored,
     ...(hasWriteOffCode(order) && writeOffFacts(order)),
     _status: { _type, _title, _msg, _payType: PAY_NAMES[order.pay_type] ?? '' },
-    status_pic: shop.url(`/uploads/icons/${icon}.svg`),
+    status_pic: shop.url(`/uploads/icons/${icon}.png`),
     cartInfo: order.cartInfo.map(lineRecord),
     total_num: total(lines, 'cart_num'),
     give_coupon: giftCoupons.map(({ coupon_title }) => ({ coupon_title })),

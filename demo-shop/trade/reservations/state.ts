@@ -96,7 +96,7 @@ export function reservationRecord(
       order_id: `YY2600${String(id).padStart(8, '0')}`,
       store_order_id: order.order_id,
     },
-    ...{ status, status_name, status_msg, status_pic: shop.url(`/uploads/icons/${icon}.svg`) },
+    ...{ status, status_name, status_msg, status_pic: shop.url(`/uploads/icons/${icon}.png`) },
     is_cancel_reservation: Number(status === 0),
     ...{ name, store_id: order.store_id, storeInfo: { name } },
     cart_info: line && { ...line, cart_num: 1 },

@@ -18,7 +18,7 @@ test.describe('the goods list', () => {
     const rows = Array.from({ length: 8 }, (_, index) => ({
       id: index + 1,
       store_name: `好物${index}`,
-      image: '/uploads/goods/apple.svg',
+      image: '/uploads/goods/apple.png',
     }))
     // Their labels make the cards of the right column the taller ones.
     const store_label = Array.from({ length: 24 }, () => ({ label_name: '产地直采' }))
@@ -111,7 +111,7 @@ test.describe('entry cards', () => {
       shop,
       block('hotspot', {
         ...box({ side: 0, gap: 0 }),
-        picStyle: { ...image(shop, '/uploads/banners/fresh.svg'), list: [area] },
+        picStyle: { ...image(shop, '/uploads/banners/fresh.png'), list: [area] },
       }),
       signInCard(1),
       { name: 'trainZone' },

@@ -37,7 +37,7 @@ test('the official site follows its version, and keeps its blocks when a fetch f
 })
 
 test('a linked design shows cleaned HTML and a video of the designed shape', async ({ app, shop }) => {
-  const picture = `<IMG src="/uploads/banners/fresh.svg" width="2000" onload="document.title='hacked'">`
+  const picture = `<IMG src="/uploads/banners/fresh.png" width="2000" onload="document.title='hacked'">`
   publishDesign(shop, 25, [
     richText(`${picture}<script>alert(1)</script>`),
     block('videos', { scaleConfig: choice(1) }),
@@ -134,6 +134,6 @@ test('my store shares the home page under the store’s name', async ({ app, sho
     .toMatchObject({
       title: '禾岚西湖文三店 · 禾岚食品',
       href: expect.stringMatching(/\/pages\/index\/index\?spid=4$/),
-      imageUrl: expect.stringContaining('/uploads/stores/1.svg'),
+      imageUrl: expect.stringContaining('/uploads/stores/1.png'),
     })
 })

@@ -111,7 +111,7 @@ test('a search header may be only a linked title, or a logo beside the search bo
     name: 'headerSerch',
     titleConfig: text('本周食谱'),
     linkConfig: text('/pages/share/news_details/index?id=1'),
-    logoConfig: { url: '/uploads/banners/fresh.svg' },
+    logoConfig: { url: '/uploads/banners/fresh.png' },
   }
   const header = blockOf(app, 'headerSerch')
   publishDesign(shop, DESIGN.breakfast, [{ ...parts, styleTypeConfig: choice(2) }])

@@ -35,7 +35,7 @@ test('an approved distributor saves a poster, shares it and sees the first commi
   await expect(app.button('等级未解锁')).toBeEnabled()
 
   await test.step('a lost background ends the drawing, which can be tried again', async () => {
-    await page.route('**/spread/poster1.svg', (route) => route.abort(), { times: 1 })
+    await page.route('**/spread/poster1.png', (route) => route.abort(), { times: 1 })
     await app.tap('邀请好友')
     await app.expectToast('海报生成失败')
     await app.tap('保存海报')

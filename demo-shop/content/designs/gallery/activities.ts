@@ -98,7 +98,7 @@ const articleList = (style: number) =>
 
 const serviceButton = (shop: Shop) =>
   block('customerService', {
-    logoConfig: { ...image(shop, '/uploads/icons/customer-service-2-fill.svg'), link: '' },
+    logoConfig: { ...image(shop, '/uploads/icons/customer-service-2-fill.png'), link: '' },
     buttonConfig: choice(1),
     topConfig: num(75),
     locationConfig: choice(1),

@@ -43,7 +43,7 @@ export const entryCards = (shop: Shop): DiyBlock[] => [
   signInCard(1, { ...ORANGE, labelBgColor: color('#FFE9D6'), labelTxtColor: color('#F05828') }),
   block('hotspot', {
     picStyle: {
-      ...image(shop, '/uploads/banners/seafood.svg'),
+      ...image(shop, '/uploads/banners/seafood.png'),
       list: [
         {
           number: 1,
@@ -60,7 +60,7 @@ export const entryCards = (shop: Shop): DiyBlock[] => [
   entryCard('trainZone', '跟着主厨，学做一桌好菜', '/pages/train/index'),
   entryCard('liveZone', '每晚八点，带你逛产地', ''),
   entryCard('shopApply', '把禾岚开到你家楼下', '/pages/merchant/shop_apply/index', {
-    imgConfig: image(shop, '/uploads/stores/1.svg'),
+    imgConfig: image(shop, '/uploads/stores/1.png'),
   }),
   block('memberCard'),
 ]

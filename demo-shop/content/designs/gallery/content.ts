@@ -9,7 +9,7 @@ export const contentGallery = (shop: Shop): DiyBlock[] => [
   ...['fresh', 'fruit', 'seafood'].map((poster, scale) =>
     block('videos', {
       videoConfig: image(shop, CLIP),
-      imgConfig: image(shop, `/uploads/banners/${poster}.svg`),
+      imgConfig: image(shop, `/uploads/banners/${poster}.png`),
       scaleConfig: choice(scale),
     }),
   ),
