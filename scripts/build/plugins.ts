@@ -47,3 +47,23 @@ export const compileAhead = (): Plugin => ({
     },
   },
 })
+
+/**
+ * Names the blocks' files in the page itself. They are then fetched and compiled beside the app's own script,
+ * and the home tab does not have to wait for them.
+ */
+export const blocksAhead = (): Plugin => ({
+  name: 'blocks-ahead',
+  transformIndexHtml: (_html, { bundle = {} }) =>
+    Object.keys(bundle)
+      .filter((file) => /^assets\/blocks-[\w-]+\.(js|css)$/.test(file))
+      .map((file) => ({
+        tag: 'link',
+        attrs: {
+          rel: file.endsWith('.js') ? 'modulepreload' : 'stylesheet',
+          crossorigin: true,
+          href: `/${file}`,
+        },
+        injectTo: 'head',
+      })),
+})
