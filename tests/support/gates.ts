@@ -24,6 +24,9 @@ export async function holdPictures(page: Page): Promise<() => void> {
 
 /** Stops the page's timers, which from then on move only by `page.clock.runFor`. */
 export async function stopClock(page: Page): Promise<void> {
-  await page.clock.install({ time: 0 })
-  await page.clock.pauseAt(Date.now())
+  // Pausing jumps to a given time and fires what is due by then. From a fixed time there is nothing to jump.
+  const now = Date.now()
+  await page.clock.setFixedTime(now)
+  await page.clock.pauseAt(now)
+  await page.clock.setSystemTime(now)
 }
