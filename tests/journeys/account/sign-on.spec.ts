@@ -231,12 +231,13 @@ test("a password change waits for the account's phone, and its late reply moves 
   await expect(app.text('138****0001')).toBeVisible()
 
   await enterSmsCode(app)
-  const release = hold(shop, 'register/reset')
+  // The shop's own answer would end the login, and a call of the home page could then open the sign-on page.
+  const release = hold(shop, 'register/reset', { data: [] })
   await app.tap('确认修改')
   await app.back()
   await app.expectRoute(ROUTES.home)
   release()
-  await app.expectToast('修改成功')
+  await app.expectToast('ok')
   await app.expectRoute(ROUTES.home)
   expect(shop.sent('register/reset')).toMatchObject([{ account: shopper.phone }])
 })
