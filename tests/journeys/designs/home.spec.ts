@@ -67,6 +67,7 @@ test('an offline start explains itself, and reconnecting draws the page in its t
   await app.expectNoToast()
   await app.button('重新连接').click()
   await app.expectToast('请开启网络连接')
+  await app.settled()
 
   restore()
   await app.button('重新连接').click()
