@@ -52,7 +52,12 @@ const rows: PageCase[] = [
   },
   { name: 'order-details-card-item', url: details('cardItem'), shows: /剩余\d+次/ },
   { name: 'order-details-virtual', url: details('virtualCards'), shows: '复制全部' },
-  { name: 'order-details-reservation', url: details('reservation'), shows: /[1-9]家适用门店/ },
+  {
+    name: 'order-details-reservation',
+    url: details('reservation'),
+    storage: { BASIC_CONFIG: { cross_store_verification: 1 } },
+    shows: /[1-9]家适用门店/,
+  },
   { name: 'order-details-invoice', url: `${details('toShip')}&invoice=1`, shows: '确认提交' },
   {
     name: 'order-details-refunding',

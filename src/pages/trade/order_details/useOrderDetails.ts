@@ -43,7 +43,7 @@ export function useOrderDetails(onLoaded: (order: UserOrder) => void) {
   const query = usePageQuery()
   const order_id = query.text('order_id')
   const isReturen = ref(query.number('isReturen'))
-  const crossStore = isOn(basicConfig().cross_store_verification)
+  const crossStore = ref(false)
 
   async function getOrderInfo(): Promise<UserOrder> {
     const load: (uni: Id) => ReturnType<typeof getOrderDetail> = isReturen.value
@@ -56,7 +56,8 @@ export function useOrderDetails(onLoaded: (order: UserOrder) => void) {
     if (!inAfterSales(loaded)) isReturen.value = 0
     onLoaded(loaded)
     if (isCardItem(loaded)) void benefits.reload()
-    if (crossStore && isKind(loaded, 'timesCard', 'cardItem', 'reservation')) void stores.reload()
+    crossStore.value = isOn(basicConfig().cross_store_verification)
+    if (crossStore.value && isKind(loaded, 'timesCard', 'cardItem', 'reservation')) void stores.reload()
   }
 
   const leaveForList = useLeaveForOrderList()
