@@ -116,7 +116,9 @@ test.describe('on a desktop', () => {
   }) => {
     await app.open(ROUTES.search)
     const lastRanking = app.screen.getByRole('region', { name: '收藏' })
-    await app.text('阳澄湖大闸蟹').first().hover()
+    await lastRanking.getByText('三文鱼').waitFor()
+    await app.settled()
+    await app.screen.locator('.ranking-card').first().hover()
     await expect(lastRanking).not.toBeInViewport()
     await page.mouse.down()
     await page.mouse.move(100, 400, { steps: 8 })
