@@ -5,7 +5,7 @@ const within =
   (id: string) =>
     paths.some((path) => id.replaceAll('\\', '/').includes(path))
 
-const WIDELY_USED = ['api', 'components', 'features/goods', 'mixins', 'platform', 'services', 'utils']
+const WIDELY_USED = ['api', 'components', 'features/goods', 'composables', 'platform', 'services', 'utils']
 
 const isBlock = within('/src/features/designer/blocks/', '/src/features/designer/shared/')
 

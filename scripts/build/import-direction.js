@@ -8,7 +8,7 @@ const LAYERS = [
   'pages',
   'features',
   'components',
-  'mixins',
+  'composables',
   'services',
   'store',
   'api',

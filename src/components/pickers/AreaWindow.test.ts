@@ -1,7 +1,7 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { getRegions, type Region } from '@/api/content/site'
-import { regionCache } from '@/mixins/useRegionWalk'
+import { regionCache } from '@/composables/useRegionWalk'
 import AreaWindow from './AreaWindow.vue'
 
 vi.mock('@/api/content/site', () => ({ getRegions: vi.fn() }))

@@ -1,6 +1,6 @@
 import { recordsOf } from '@/api/client/reply'
 import type { Coupon } from '@/api/marketing/coupon'
-import { useEvent } from '@/mixins/useEvent'
+import { useEvent } from '@/composables/useEvent'
 import { globalBus } from '@/utils/event_hub'
 import { listOf, toNumber } from '@/utils/values'
 

@@ -1,8 +1,8 @@
 import { recordOf } from '@/api/client/reply'
 import type { Numeric } from '@/api/client/types'
 import { getAdminOrderDetail } from '@/api/staff/orders'
-import { usePageQuery } from '@/mixins/usePageQuery'
-import { useResource } from '@/mixins/useResource'
+import { usePageQuery } from '@/composables/usePageQuery'
+import { useResource } from '@/composables/useResource'
 import { toNumber } from '@/utils/values'
 
 export const COURIER_PAGES = {

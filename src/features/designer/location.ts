@@ -1,7 +1,7 @@
 import { computed, onMounted, onScopeDispose, ref } from 'vue'
 import { getGeoAddress } from '@/api/account/address'
 import type { Id } from '@/api/client/types'
-import { useLatest } from '@/mixins/useLatest'
+import { useLatest } from '@/composables/useLatest'
 import { getLocation, type Position } from '@/platform/location'
 import { chooseLocation as chooseOnMap } from '@/platform/maps'
 import { JumpPath } from '@/services/links'

@@ -1,6 +1,6 @@
 import { recordOf, recordsOf } from '@/api/client/reply'
 import { getAgentLevelList, getAgentLevelTaskList } from '@/api/partners/distribution'
-import { useResource } from '@/mixins/useResource'
+import { useResource } from '@/composables/useResource'
 import { agentStanding } from './agentLevels'
 
 /** The user's agent level and, after each load of it, the tasks of the next one. Failures are silent. */

@@ -1,6 +1,6 @@
 import { getHotProducts } from '@/api/goods'
-import type { LoadOptions } from '@/mixins/loadOptions'
-import { usePagedList } from '@/mixins/usePagedList'
+import type { LoadOptions } from '@/composables/loadOptions'
+import { usePagedList } from '@/composables/usePagedList'
 import { onReachBottom } from '@/platform/navigation'
 
 interface HotProductsOptions extends LoadOptions {

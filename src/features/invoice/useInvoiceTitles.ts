@@ -1,5 +1,5 @@
 import { getInvoiceList, type InvoiceTitle } from '@/api/trade/invoice'
-import { useResource } from '@/mixins/useResource'
+import { useResource } from '@/composables/useResource'
 import { withLoading } from '@/platform/feedback'
 import { listOf } from '@/utils/values'
 

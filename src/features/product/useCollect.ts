@@ -1,6 +1,6 @@
 import { addCollect, delCollect } from '@/api/account/collect'
 import type { Flag, Id } from '@/api/client/types'
-import { useAction } from '@/mixins/useAction'
+import { useAction } from '@/composables/useAction'
 import { ensureLogin } from '@/services/login'
 import { Tips } from '@/services/tips'
 import { debounce } from '@/utils/debounce'

@@ -1,7 +1,7 @@
 import { getUserInfo, type UserInfo } from '@/api/account/user'
 import { isLoginRejection } from '@/api/client/envelope'
 import { recordOrNull } from '@/api/client/reply'
-import { useResource } from '@/mixins/useResource'
+import { useResource } from '@/composables/useResource'
 import { usePage } from '@/platform/navigation'
 import { redirectShopApply } from '@/services/gates'
 import { toNumber } from '@/utils/values'

@@ -1,7 +1,7 @@
 import { reactive, ref } from 'vue'
 import { recordOrNull } from '@/api/client/reply'
 import { getReportPayee, saveReportPayee, type PayeeContact, type PayeeFields } from '@/api/report'
-import { useAction, type ActionOptions } from '@/mixins/useAction'
+import { useAction, type ActionOptions } from '@/composables/useAction'
 import { Tips } from '@/services/tips'
 import { pickAndUploadImages } from '@/services/upload'
 import { toNumber } from '@/utils/values'

@@ -1,5 +1,5 @@
 import { exchangeReportPoints } from '@/api/report'
-import { useAction, type Prerequisite } from '@/mixins/useAction'
+import { useAction, type Prerequisite } from '@/composables/useAction'
 import { showLoading, showModal } from '@/platform/feedback'
 import { Tips, toastFailure } from '@/services/tips'
 import { toNumber, type Numeric } from '@/utils/values'

@@ -1,7 +1,7 @@
 import { recordOrNull } from '@/api/client/reply'
 import { getReportTodoCount, type ReportTodoCount } from '@/api/report'
-import type { LoadOptions } from '@/mixins/loadOptions'
-import { useResource } from '@/mixins/useResource'
+import type { LoadOptions } from '@/composables/loadOptions'
+import { useResource } from '@/composables/useResource'
 import { toNumber } from '@/utils/values'
 
 export type ReportTab = 'collect' | 'flow' | 'mine'

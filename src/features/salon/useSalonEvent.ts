@@ -1,7 +1,7 @@
 import { recordOrNull } from '@/api/client/reply'
 import { getSalonInfo, type SalonEvent } from '@/api/marketing/salon'
-import { usePageQuery } from '@/mixins/usePageQuery'
-import { useResource } from '@/mixins/useResource'
+import { usePageQuery } from '@/composables/usePageQuery'
+import { useResource } from '@/composables/useResource'
 import { Tips } from '@/services/tips'
 import { toastLoadFailure } from './salonEvents'
 

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { useTimers } from '@/mixins/useTimers'
+import { useTimers } from '@/composables/useTimers'
 
 const SECONDS = 60
 const IDLE_TEXT = '获取验证码'

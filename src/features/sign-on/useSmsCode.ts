@@ -1,7 +1,7 @@
 import { computed, reactive, toValue, type MaybeRefOrGetter } from 'vue'
 import { CAPTCHA_TYPE, getVerifyKey, sendVerifyCode, type SmsType } from '@/api/account/signOn'
 import { recordOf } from '@/api/client/reply'
-import { useAction } from '@/mixins/useAction'
+import { useAction } from '@/composables/useAction'
 import { passes } from '@/services/checks'
 import { Tips, toastFailure } from '@/services/tips'
 import { codeCountdown } from './codeCountdown'

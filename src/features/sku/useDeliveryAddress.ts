@@ -1,9 +1,9 @@
 import { onScopeDispose, ref, type Ref } from 'vue'
 import { getDefaultAddress, type AddressRow } from '@/api/account/address'
 import { recordOrNull } from '@/api/client/reply'
-import { onSignOn } from '@/mixins/onSignOn'
-import { useEvent } from '@/mixins/useEvent'
-import { useLatest } from '@/mixins/useLatest'
+import { onSignOn } from '@/composables/onSignOn'
+import { useEvent } from '@/composables/useEvent'
+import { useLatest } from '@/composables/useLatest'
 import { toastFailure } from '@/services/tips'
 import { globalBus } from '@/utils/event_hub'
 

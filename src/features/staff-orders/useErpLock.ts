@@ -1,6 +1,6 @@
 import { computed, reactive } from 'vue'
 import { getErpConfig } from '@/api/staff/orders'
-import { useResource } from '@/mixins/useResource'
+import { useResource } from '@/composables/useResource'
 import { isOn } from '@/utils/values'
 
 export interface ErpLock {

@@ -1,6 +1,6 @@
 import { computed, reactive, toRefs } from 'vue'
 import type { Id } from '@/api/client/types'
-import { useSelection } from '@/mixins/useSelection'
+import { useSelection } from '@/composables/useSelection'
 import { Tips } from '@/services/tips'
 
 const BATCH_LIMIT = 100

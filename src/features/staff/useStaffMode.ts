@@ -2,7 +2,7 @@ import { computed, reactive } from 'vue'
 import { staffCalls, type StaffCalls } from '@/api/staff'
 import type { StoreNum } from '@/api/staff/mode'
 import { VERIFY_AUTH } from '@/api/staff/writeOff'
-import { usePageQuery } from '@/mixins/usePageQuery'
+import { usePageQuery } from '@/composables/usePageQuery'
 import { useAppStore } from '@/store'
 
 export interface StaffMode {

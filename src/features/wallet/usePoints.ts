@@ -1,9 +1,9 @@
 import { computed, reactive, ref } from 'vue'
 import { recordOf } from '@/api/client/reply'
 import { getIntegralList, querySignUser } from '@/api/wallet/wallet'
-import { onSignOn } from '@/mixins/onSignOn'
-import { usePagedList } from '@/mixins/usePagedList'
-import { useResource } from '@/mixins/useResource'
+import { onSignOn } from '@/composables/onSignOn'
+import { usePagedList } from '@/composables/usePagedList'
+import { useResource } from '@/composables/useResource'
 import { listOf } from '@/utils/values'
 import { groupByTimes } from './grouping'
 

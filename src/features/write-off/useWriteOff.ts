@@ -8,10 +8,10 @@ import {
   type VerifyAuth,
   type WriteOffCartInfo,
 } from '@/api/staff/writeOff'
-import type { LoadOptions } from '@/mixins/loadOptions'
-import { useAction } from '@/mixins/useAction'
-import { useResource } from '@/mixins/useResource'
-import { useTimers } from '@/mixins/useTimers'
+import type { LoadOptions } from '@/composables/loadOptions'
+import { useAction } from '@/composables/useAction'
+import { useResource } from '@/composables/useResource'
+import { useTimers } from '@/composables/useTimers'
 import { leaveField } from '@/platform/input/keyboard'
 import { Tips } from '@/services/tips'
 import { useLineChoice, type ChoiceRules, type LineChoice } from './useLineChoice'

@@ -8,7 +8,7 @@ import {
   type InviteCode,
 } from '@/api/partners/distribution'
 import { shareCardOf } from '@/features/share/cardShare'
-import { useLatest } from '@/mixins/useLatest'
+import { useLatest } from '@/composables/useLatest'
 import { onPageShow, onShare, usePage } from '@/platform/navigation'
 import { toastFailure } from '@/services/tips'
 import { useAppStore } from '@/store'

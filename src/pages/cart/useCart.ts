@@ -1,6 +1,6 @@
 import { computed, reactive, ref } from 'vue'
 import { getCartList, type CartItem } from '@/api/trade/cart'
-import { useLatest } from '@/mixins/useLatest'
+import { useLatest } from '@/composables/useLatest'
 import { refreshCartCount } from '@/services/cartCount'
 import { entryStoreId } from '@/services/entryStore'
 import { savedPosition } from '@/services/position'

@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
 import { getCoupons, type Coupon, type CouponQuery } from '@/api/marketing/coupon'
-import { useLatest } from '@/mixins/useLatest'
+import { useLatest } from '@/composables/useLatest'
 import { listOf, toNumber } from '@/utils/values'
 
 const ALL_GOODS = 0

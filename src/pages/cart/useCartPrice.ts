@@ -2,7 +2,7 @@ import { reactive } from 'vue'
 import { recordOf, recordOrNull } from '@/api/client/reply'
 import type { Money } from '@/api/client/types'
 import { computeCart, type CartDeduction, type CartItem, type SuggestedCoupon } from '@/api/trade/cart'
-import { useLatest } from '@/mixins/useLatest'
+import { useLatest } from '@/composables/useLatest'
 import { toastFailure } from '@/services/tips'
 import { isOn } from '@/utils/values'
 

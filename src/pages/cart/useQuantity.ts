@@ -1,5 +1,5 @@
 import { setCartItemNum, type CartItem } from '@/api/trade/cart'
-import { useQueue } from '@/mixins/useQueue'
+import { useQueue } from '@/composables/useQueue'
 import { Tips } from '@/services/tips'
 import { debounce } from '@/utils/debounce'
 import { toNumber } from '@/utils/values'

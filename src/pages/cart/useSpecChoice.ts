@@ -4,7 +4,7 @@ import { getProductAttr } from '@/api/goods'
 import { resetCartItem, type CartItem } from '@/api/trade/cart'
 import { inStock } from '@/features/sku/skuRules'
 import { useSkuSelection } from '@/features/sku/useSkuSelection'
-import { useAction } from '@/mixins/useAction'
+import { useAction } from '@/composables/useAction'
 import { Tips } from '@/services/tips'
 import type { Cart } from './useCart'
 

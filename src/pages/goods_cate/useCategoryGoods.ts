@@ -1,8 +1,8 @@
 import { computed, reactive, ref } from 'vue'
 import { getProductList, type SortOrder, type ZoneSource } from '@/api/goods'
 import { getCategoryList, type CategoryNode } from '@/api/goods/category'
-import { usePagedList } from '@/mixins/usePagedList'
-import { useResource } from '@/mixins/useResource'
+import { usePagedList } from '@/composables/usePagedList'
+import { useResource } from '@/composables/useResource'
 import { listOf } from '@/utils/values'
 
 export type SortType = 'default' | 'sales' | 'price'

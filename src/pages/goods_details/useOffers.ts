@@ -4,7 +4,7 @@ import { recordOrNull } from '@/api/client/reply'
 import type { Id } from '@/api/client/types'
 import { getGoodsCtivity, type PriceDeduction, type ProductActivityInfo } from '@/api/goods'
 import type { SelectedSku } from '@/features/sku/types'
-import { useLatest } from '@/mixins/useLatest'
+import { useLatest } from '@/composables/useLatest'
 import { toastFailure } from '@/services/tips'
 import { isOn, listOf, toNumber } from '@/utils/values'
 

@@ -2,7 +2,7 @@ import { computed, reactive, watch } from 'vue'
 import type { Id } from '@/api/client/types'
 import { getCardRelatedProducts, getGoodsList, getRecipeList } from '@/api/goods'
 import { getCartNum } from '@/features/sku/useFollowedCart'
-import { useResource } from '@/mixins/useResource'
+import { useResource } from '@/composables/useResource'
 import { useAppStore } from '@/store'
 import { listOf } from '@/utils/values'
 

@@ -6,7 +6,7 @@ import { addToCart, type CartAddReply, type CartAddRequest } from '@/api/trade/c
 import { openCheckout, type CheckoutQuery } from '@/features/checkout/checkoutQuery'
 import { isKind } from '@/features/goods/productTypes'
 import { getCartNum } from '@/features/sku/useFollowedCart'
-import { useAction } from '@/mixins/useAction'
+import { useAction } from '@/composables/useAction'
 import { usePage } from '@/platform/navigation'
 import { ensureLogin } from '@/services/login'
 import { Tips, toastFailure } from '@/services/tips'

@@ -1,6 +1,6 @@
 import { computed } from 'vue'
-import type { LoadOptions } from '@/mixins/loadOptions'
-import { useResource } from '@/mixins/useResource'
+import type { LoadOptions } from '@/composables/loadOptions'
+import { useResource } from '@/composables/useResource'
 import { $config } from '@/utils/config'
 import { listOf } from '@/utils/values'
 import type { Settings } from '../settings'

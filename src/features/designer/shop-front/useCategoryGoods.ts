@@ -2,8 +2,8 @@ import { computed, reactive, ref } from 'vue'
 import type { Id } from '@/api/client/types'
 import { getProductList } from '@/api/goods'
 import { getCategoryList, type CategoryNode } from '@/api/goods/category'
-import { useLatest } from '@/mixins/useLatest'
-import { usePagedList } from '@/mixins/usePagedList'
+import { useLatest } from '@/composables/useLatest'
+import { usePagedList } from '@/composables/usePagedList'
 import { listOf, sameId } from '@/utils/values'
 
 /** The goods that a category tab shows in place of the blocks. */

@@ -8,7 +8,7 @@ import {
   type EntryStoreInfo,
   type EntryStoreQuery,
 } from '@/api/goods/store'
-import { useLatest } from '@/mixins/useLatest'
+import { useLatest } from '@/composables/useLatest'
 import type { Position } from '@/platform/location'
 import { storage } from '@/platform/storage'
 import { saveEntryStore, SHOP_MODE } from '@/services/entryStore'

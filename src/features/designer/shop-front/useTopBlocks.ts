@@ -1,6 +1,6 @@
 import { computed, ref, shallowReactive } from 'vue'
 import type { DiyBlock } from '@/api/content/diy'
-import { useScrolledPast } from '@/mixins/useScrolledPast'
+import { useScrolledPast } from '@/composables/useScrolledPast'
 import { statusBarHeight } from '@/platform/system'
 import { TOP_BLOCKS } from '../blockNames'
 import { settingsOf } from '../settings'

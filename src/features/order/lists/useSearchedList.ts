@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import type { ApiResponse, Paging } from '@/api/client/types'
-import { usePagedList } from '@/mixins/usePagedList'
+import { usePagedList } from '@/composables/usePagedList'
 import { listOf } from '@/utils/values'
 
 /** A tab's status code; "" for all. */

@@ -1,8 +1,8 @@
 import { computed, reactive } from 'vue'
 import { recordOf, recordOrNull, recordsOf } from '@/api/client/reply'
 import { getOrderExpress } from '@/api/trade/order'
-import { usePageQuery } from '@/mixins/usePageQuery'
-import { useResource } from '@/mixins/useResource'
+import { usePageQuery } from '@/composables/usePageQuery'
+import { useResource } from '@/composables/useResource'
 import { Tips } from '@/services/tips'
 
 export type ParcelTrace = ReturnType<typeof useParcelTrace>

@@ -1,5 +1,5 @@
 import { reactive, ref } from 'vue'
-import { useAction, type ActionOptions } from '@/mixins/useAction'
+import { useAction, type ActionOptions } from '@/composables/useAction'
 
 interface Texts {
   title: string

@@ -1,7 +1,7 @@
 import { reactive, ref, shallowRef } from 'vue'
 import type { ApiResponse } from '@/api/client/types'
 import type { OrderRemark } from '@/api/staff/orders'
-import { useAction, type ActionOptions } from '@/mixins/useAction'
+import { useAction, type ActionOptions } from '@/composables/useAction'
 import { passes } from '@/services/checks'
 import { Tips } from '@/services/tips'
 import { POPUP_MODE, type PopupEntry, type PopupMode, type PopupSubject } from './popup'

@@ -6,8 +6,8 @@ import {
   type CouponExchangeDetail,
   type CouponExchangeItem,
 } from '@/api/marketing/couponExchange'
-import { usePageQuery } from '@/mixins/usePageQuery'
-import { useResource } from '@/mixins/useResource'
+import { usePageQuery } from '@/composables/usePageQuery'
+import { useResource } from '@/composables/useResource'
 import { toastFailure } from '@/services/tips'
 import { toNumber } from '@/utils/values'
 

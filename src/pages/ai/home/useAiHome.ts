@@ -2,7 +2,7 @@ import { computed } from 'vue'
 import { getAiBills, getAiRecords } from '@/api/ai'
 import { recordsOf } from '@/api/client/reply'
 import { loadWallet } from '@/features/ai/wallet'
-import { useResource } from '@/mixins/useResource'
+import { useResource } from '@/composables/useResource'
 import { summarise } from './summary'
 
 /** A failed load says nothing and keeps what was there. */

@@ -5,8 +5,8 @@ import { applyAsPromoter, getPromoterApplyInfo, type PromoterApplication } from 
 import { applicationChecks, textsOf } from '@/features/application/form'
 import { filedId } from '@/features/application/review'
 import { useSmsCode } from '@/features/sign-on/useSmsCode'
-import { useAction } from '@/mixins/useAction'
-import { useResource } from '@/mixins/useResource'
+import { useAction } from '@/composables/useAction'
+import { useResource } from '@/composables/useResource'
 import { openPage, usePage } from '@/platform/navigation'
 import { passes } from '@/services/checks'
 

@@ -3,8 +3,8 @@ import { computed, ref } from 'vue'
 import { recordOrNull } from '@/api/client/reply'
 import { getBusinessReport, type BusinessReport } from '@/api/report'
 import { useChainGate } from '@/features/report/chainGate'
-import { usePageQuery } from '@/mixins/usePageQuery'
-import { useResource } from '@/mixins/useResource'
+import { usePageQuery } from '@/composables/usePageQuery'
+import { useResource } from '@/composables/useResource'
 
 export const CUSTOM = 'custom'
 

@@ -1,7 +1,7 @@
 import { computed, ref } from 'vue'
 import { recordOrNull, recordsOf } from '@/api/client/reply'
 import { getReportFlowList, type FlowList } from '@/api/report'
-import { useResource } from '@/mixins/useResource'
+import { useResource } from '@/composables/useResource'
 import { toNumber } from '@/utils/values'
 
 /** The orders in flow that pass through the store. The server filters them. */

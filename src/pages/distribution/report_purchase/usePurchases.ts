@@ -10,7 +10,7 @@ import {
 import { batchOutcome, type BatchOutcome } from '@/features/report/batchOutcome'
 import { onLateOrderWrite, useOrderWrites } from '@/features/report/orderWrites'
 import { messageOf } from '@/features/report/reportTexts'
-import { useResource } from '@/mixins/useResource'
+import { useResource } from '@/composables/useResource'
 import { Tips } from '@/services/tips'
 import { isOn } from '@/utils/values'
 

@@ -1,7 +1,7 @@
 import { reactive, ref } from 'vue'
 import { canEdit, loadPayee, usePayeeForm } from '@/features/report/payee'
-import { useResource } from '@/mixins/useResource'
-import { useTimers } from '@/mixins/useTimers'
+import { useResource } from '@/composables/useResource'
+import { useTimers } from '@/composables/useTimers'
 import { usePage } from '@/platform/navigation'
 import { toastFailure } from '@/services/tips'
 

@@ -1,7 +1,7 @@
 import { computed, reactive, ref, watch } from 'vue'
 import { recordOrNull } from '@/api/client/reply'
 import { checkOfflinePrice } from '@/api/wallet/offlinePay'
-import { useLatest } from '@/mixins/useLatest'
+import { useLatest } from '@/composables/useLatest'
 import { toastFailure } from '@/services/tips'
 import { isPositive } from '@/utils/money'
 

@@ -7,8 +7,8 @@ import {
   type OfflinePaySettings,
   type OfflinePayType,
 } from '@/api/wallet/offlinePay'
-import { useAction } from '@/mixins/useAction'
-import { useResource } from '@/mixins/useResource'
+import { useAction } from '@/composables/useAction'
+import { useResource } from '@/composables/useResource'
 import { showLoading, showModal } from '@/platform/feedback'
 import { HOME, pageUrl, switchTab, usePage } from '@/platform/navigation'
 import { openOutside } from '@/platform/outside'

@@ -10,7 +10,7 @@ import {
   type SalesShare,
 } from '@/api/staff/statistics'
 import type { Chart } from '@/components/chart/types'
-import { useResource } from '@/mixins/useResource'
+import { useResource } from '@/composables/useResource'
 import { getCurrentTodayRange, type DateRange } from '@/utils/dates'
 
 const ALL_STORES: RegionStore = { id: 0, name: '全部门店' }

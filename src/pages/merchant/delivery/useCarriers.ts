@@ -3,7 +3,7 @@ import { recordOf, recordsOf } from '@/api/client/reply'
 import type { Numeric } from '@/api/client/types'
 import type { StaffCalls } from '@/api/staff'
 import { getExpressCompanies, type DeliveryInfo } from '@/api/staff/shipping'
-import { useResource, type Resource } from '@/mixins/useResource'
+import { useResource, type Resource } from '@/composables/useResource'
 import { isOn } from '@/utils/values'
 import { DELIVERY_KIND, EXPRESS_RECORD, STATION, type ShipForm } from './shipmentRules'
 

@@ -8,9 +8,9 @@ import {
   type DeliveryCounts,
   type DeliveryPeriod,
 } from '@/api/staff/deliveryRounds'
-import { useAction } from '@/mixins/useAction'
-import { usePagedList } from '@/mixins/usePagedList'
-import { useResource } from '@/mixins/useResource'
+import { useAction } from '@/composables/useAction'
+import { usePagedList } from '@/composables/usePagedList'
+import { useResource } from '@/composables/useResource'
 import { onPageReturn, openPage, type PageUrl } from '@/platform/navigation'
 
 const PAGING = { limit: 15, silent: true }

@@ -7,8 +7,8 @@ import {
   saveInventoryCount,
   type CountStatus,
 } from '@/api/staff/inventory'
-import { useAction } from '@/mixins/useAction'
-import { useResource } from '@/mixins/useResource'
+import { useAction } from '@/composables/useAction'
+import { useResource } from '@/composables/useResource'
 import { scanCode } from '@/platform/scanner'
 import { BACK, Tips, useTipAndLeave } from '@/services/tips'
 import { sameId } from '@/utils/values'

@@ -1,8 +1,8 @@
 import { ref } from 'vue'
 import { recordOf, recordsOf } from '@/api/client/reply'
 import { getDailyFigures, getOrderTimeStats, getOrderTrend } from '@/api/staff/statistics'
-import { usePagedList } from '@/mixins/usePagedList'
-import { useResource } from '@/mixins/useResource'
+import { usePagedList } from '@/composables/usePagedList'
+import { useResource } from '@/composables/useResource'
 import { onPageReturn } from '@/platform/navigation'
 
 const PERIODS = [

@@ -7,8 +7,8 @@ import {
   type StoreFigures,
   type StorePeriod,
 } from '@/api/staff/statistics'
-import { usePageQuery } from '@/mixins/usePageQuery'
-import { useResource } from '@/mixins/useResource'
+import { usePageQuery } from '@/composables/usePageQuery'
+import { useResource } from '@/composables/useResource'
 
 export const STORE_PERIODS: { id: StorePeriod; label: string }[] = [
   { id: 'today', label: '今日' },

@@ -5,8 +5,8 @@ import { getCardOrderBenefits } from '@/api/trade/order'
 import { AFTER_SALES_VIEW } from '@/features/staff-orders/orderPages'
 import { useErpLock } from '@/features/staff-orders/useErpLock'
 import { useStaffMode } from '@/features/staff/useStaffMode'
-import { usePageQuery } from '@/mixins/usePageQuery'
-import { useResource, type Resource } from '@/mixins/useResource'
+import { usePageQuery } from '@/composables/usePageQuery'
+import { useResource, type Resource } from '@/composables/useResource'
 import { isOfType } from './detailRules'
 
 /** The order, or the after-sales record, that the link names. Each show loads it and the ERP switch again. */

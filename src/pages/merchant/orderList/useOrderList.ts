@@ -1,8 +1,8 @@
 import { reactive, watch } from 'vue'
 import type { Paging } from '@/api/client/types'
 import type { StaffMode } from '@/features/staff/useStaffMode'
-import { usePagedList } from '@/mixins/usePagedList'
-import { usePageQuery } from '@/mixins/usePageQuery'
+import { usePagedList } from '@/composables/usePagedList'
+import { usePageQuery } from '@/composables/usePageQuery'
 import { onPageReturn } from '@/platform/navigation'
 import { ALL_TAB, timeRange } from './listFilters'
 

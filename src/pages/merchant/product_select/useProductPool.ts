@@ -10,10 +10,10 @@ import {
   type PoolStat,
   type SaleStatus,
 } from '@/api/staff/productPool'
-import { useAction } from '@/mixins/useAction'
-import { usePagedList } from '@/mixins/usePagedList'
-import { useResource } from '@/mixins/useResource'
-import { useSelection } from '@/mixins/useSelection'
+import { useAction } from '@/composables/useAction'
+import { usePagedList } from '@/composables/usePagedList'
+import { useResource } from '@/composables/useResource'
+import { useSelection } from '@/composables/useSelection'
 import { Tips, toastFailure } from '@/services/tips'
 import { isOn, sameId } from '@/utils/values'
 

@@ -2,7 +2,7 @@ import { computed } from 'vue'
 import { recordOrNull, recordsOf } from '@/api/client/reply'
 import { getRedPacketRecords, getRedPacketStat } from '@/api/staff/redPackets'
 import { getStaffInfo } from '@/api/staff/workbench'
-import { useResource } from '@/mixins/useResource'
+import { useResource } from '@/composables/useResource'
 import { toNumber } from '@/utils/values'
 
 /** Who stands at the counter and what they have written off. Failed loads leave everything as it was. */

@@ -1,7 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import type { StaffMode } from '@/features/staff/useStaffMode'
 import { filterSection, SOURCE_FILTER } from '@/features/staff-orders/filters'
-import { usePagedList } from '@/mixins/usePagedList'
+import { usePagedList } from '@/composables/usePagedList'
 import { onPageReturn } from '@/platform/navigation'
 
 export const REFUND_TABS = [

@@ -1,7 +1,7 @@
 import { computed, ref } from 'vue'
 import { recordOf, recordOrNull, recordsOf } from '@/api/client/reply'
 import { getStaffInfo, getStoreStaging } from '@/api/staff/workbench'
-import { useResource } from '@/mixins/useResource'
+import { useResource } from '@/composables/useResource'
 import { onPageShow } from '@/platform/navigation'
 import { useAppStore } from '@/store'
 import { isOn } from '@/utils/values'

@@ -3,7 +3,7 @@ import { loginByApple, loginByWechat } from '@/api/account/signOn'
 import type { PhoneProof } from '@/api/account/user'
 import { recordOf, recordOrNull } from '@/api/client/reply'
 import { useCompleteLogin } from '@/features/sign-on/completeLogin'
-import { useAction } from '@/mixins/useAction'
+import { useAction } from '@/composables/useAction'
 import { showLoading, showModal } from '@/platform/feedback'
 import { usePage } from '@/platform/navigation'
 import {

@@ -1,7 +1,7 @@
 import { delAddress, getAddressList, setDefaultAddress, type AddressRow } from '@/api/account/address'
 import type { Id } from '@/api/client/types'
-import { useAction } from '@/mixins/useAction'
-import { usePagedList } from '@/mixins/usePagedList'
+import { useAction } from '@/composables/useAction'
+import { usePagedList } from '@/composables/usePagedList'
 import { Tips } from '@/services/tips'
 
 export function useAddressBook() {

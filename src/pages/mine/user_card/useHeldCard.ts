@@ -3,8 +3,8 @@ import { recordOf, recordsOf } from '@/api/client/reply'
 import { getCardOrderBenefits, getQrcode } from '@/api/trade/order'
 import { getCardHolder, type HeldCardDetail } from '@/api/wallet/cardPack'
 import { isKind } from '@/features/goods/productTypes'
-import { useResource, type Resource } from '@/mixins/useResource'
-import { useTimers } from '@/mixins/useTimers'
+import { useResource, type Resource } from '@/composables/useResource'
+import { useTimers } from '@/composables/useTimers'
 import { toNumber } from '@/utils/values'
 
 const RELOAD_AFTER = 30_000

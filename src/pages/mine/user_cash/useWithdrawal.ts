@@ -7,9 +7,9 @@ import {
   type ExtractRequest,
   type ExtractType,
 } from '@/api/wallet/withdrawal'
-import { useAction } from '@/mixins/useAction'
-import { useResource } from '@/mixins/useResource'
-import { useTimers } from '@/mixins/useTimers'
+import { useAction } from '@/composables/useAction'
+import { useResource } from '@/composables/useResource'
+import { useTimers } from '@/composables/useTimers'
 import { passes } from '@/services/checks'
 import { toastFailure, useTipAndLeave } from '@/services/tips'
 import { listOf, toNumber } from '@/utils/values'

@@ -1,7 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import { recordOf } from '@/api/client/reply'
 import { getLiveList, LIVE_KIND } from '@/api/content/live'
-import { useResource } from '@/mixins/useResource'
+import { useResource } from '@/composables/useResource'
 import { listOf, toNumber } from '@/utils/values'
 
 /** In the order of `LIVE_KIND`. */

@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import { recordOf, recordsOf } from '@/api/client/reply'
 import { getCashierInfo, getPayChannels, type CashierInfo } from '@/api/trade/payment'
-import { useResource } from '@/mixins/useResource'
+import { useResource } from '@/composables/useResource'
 import { onPageShow } from '@/platform/navigation'
 import { BACK, useTipAndLeave } from '@/services/tips'
 import { useIndexDataStore } from '@/store'

@@ -3,7 +3,7 @@ import { recordOf, recordOrNull } from '@/api/client/reply'
 import type { Id } from '@/api/client/types'
 import { getLotteryInfo, getLotteryUse, type LotteryInfo } from '@/api/marketing/lottery'
 import { useGridLottery } from '@/features/lottery/useGridLottery'
-import { useLatest } from '@/mixins/useLatest'
+import { useLatest } from '@/composables/useLatest'
 import { openPage } from '@/platform/navigation'
 import { toNumber } from '@/utils/values'
 

@@ -2,8 +2,8 @@ import { computed, ref } from 'vue'
 import { recordOf } from '@/api/client/reply'
 import { cancelReservation, deleteReservation, getReservationDetail } from '@/api/trade/reservation'
 import { footerAction, RESERVATION_LIST } from '@/features/reservation/reservationRules'
-import { useAction } from '@/mixins/useAction'
-import { useResource } from '@/mixins/useResource'
+import { useAction } from '@/composables/useAction'
+import { useResource } from '@/composables/useResource'
 import { openPage, usePage } from '@/platform/navigation'
 
 /** One reservation and what its footer offers. `modal` is bound to a `TuiModal`. */

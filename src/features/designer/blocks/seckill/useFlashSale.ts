@@ -5,7 +5,7 @@ import {
   type ActivityGoods,
   type SeckillSlot,
 } from '@/api/marketing/activity'
-import { useLatest } from '@/mixins/useLatest'
+import { useLatest } from '@/composables/useLatest'
 import { listOf, toNumber } from '@/utils/values'
 import type { Settings } from '../../settings'
 import { firstPage } from '../../shared/blockRows'

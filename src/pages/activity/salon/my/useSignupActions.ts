@@ -1,6 +1,6 @@
 import type { Id } from '@/api/client/types'
 import { cancelSalonSignup, paySalonSignup, type SalonSignup } from '@/api/marketing/salon'
-import { useAction, type Prerequisite } from '@/mixins/useAction'
+import { useAction, type Prerequisite } from '@/composables/useAction'
 import { showModal, withLoading } from '@/platform/feedback'
 import { Tips, toastFailure } from '@/services/tips'
 import { isRefundable } from './signups'

@@ -2,7 +2,7 @@ import { computed, reactive, ref } from 'vue'
 import { recordOrNull, recordsOf } from '@/api/client/reply'
 import { getReportReceiveList } from '@/api/report'
 import { collectTotals } from '@/features/report/collectTotals'
-import { useResource } from '@/mixins/useResource'
+import { useResource } from '@/composables/useResource'
 import { filterGroups, type CollectFilter } from './hubRules'
 
 const NO_FILTER: CollectFilter = { keyword: '', orderKeyword: '', submitter: '' }

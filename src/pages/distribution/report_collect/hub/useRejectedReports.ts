@@ -1,7 +1,7 @@
 import { recordOrNull, recordsOf } from '@/api/client/reply'
 import { getRejectedReports, resubmitReport, type RejectedReport } from '@/api/report'
 import { useOrderWrites } from '@/features/report/orderWrites'
-import { useResource } from '@/mixins/useResource'
+import { useResource } from '@/composables/useResource'
 import { showModal } from '@/platform/feedback'
 import { Tips } from '@/services/tips'
 import { sameId, toNumber } from '@/utils/values'

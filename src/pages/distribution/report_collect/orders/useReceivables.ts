@@ -11,8 +11,8 @@ import {
 import { asSent, moneySum } from '@/features/report/amounts'
 import { batchOutcome, type BatchOutcome } from '@/features/report/batchOutcome'
 import { confirmed, onLateOrderWrite, useOrderWrites } from '@/features/report/orderWrites'
-import { usePageQuery } from '@/mixins/usePageQuery'
-import { useResource } from '@/mixins/useResource'
+import { usePageQuery } from '@/composables/usePageQuery'
+import { useResource } from '@/composables/useResource'
 import { Tips } from '@/services/tips'
 
 const MOST_SHOWN = 50

@@ -10,8 +10,8 @@ import { orderListButtons, type SuccessButton } from '@/features/write-off/succe
 import { useWriteOff } from '@/features/write-off/useWriteOff'
 import { WRITE_OFF_PAGES } from '@/features/write-off/verifyCodeRouting'
 import { hasSurplusTimes, isWrittenOff } from '@/features/write-off/writeOffLines'
-import { usePageQuery } from '@/mixins/usePageQuery'
-import { useResource } from '@/mixins/useResource'
+import { usePageQuery } from '@/composables/usePageQuery'
+import { useResource } from '@/composables/useResource'
 import { goBack, openPage, usePage } from '@/platform/navigation'
 import { toNumber } from '@/utils/values'
 

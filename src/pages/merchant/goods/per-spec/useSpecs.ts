@@ -3,9 +3,9 @@ import { recordsOf } from '@/api/client/reply'
 import type { StaffCalls } from '@/api/staff'
 import type { MerchantSpec, SpecsChange } from '@/api/staff/goods'
 import { STAFF_PAGES } from '@/features/staff/staffPages'
-import { usePageQuery } from '@/mixins/usePageQuery'
-import { useResource } from '@/mixins/useResource'
-import { useSelection } from '@/mixins/useSelection'
+import { usePageQuery } from '@/composables/usePageQuery'
+import { useResource } from '@/composables/useResource'
+import { useSelection } from '@/composables/useSelection'
 import { Tips, useTipAndLeave } from '@/services/tips'
 
 /** The specs of the page's product, as rows to edit in place. */

@@ -1,6 +1,6 @@
 import { watch } from 'vue'
 import type { ApiResponse } from '@/api/client/types'
-import { useAction, type ActionOptions } from '@/mixins/useAction'
+import { useAction, type ActionOptions } from '@/composables/useAction'
 import { Tips } from '@/services/tips'
 
 interface Drawer extends ActionOptions {

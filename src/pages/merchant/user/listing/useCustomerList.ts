@@ -2,8 +2,8 @@ import { ref } from 'vue'
 import type { Id, Paging } from '@/api/client/types'
 import { useBatchSelection } from '@/features/staff/useBatchSelection'
 import type { StaffMode } from '@/features/staff/useStaffMode'
-import { usePagedList } from '@/mixins/usePagedList'
-import { useResource } from '@/mixins/useResource'
+import { usePagedList } from '@/composables/usePagedList'
+import { useResource } from '@/composables/useResource'
 import { loadGroups, loadLevels } from '../catalogues'
 
 export interface CustomerFilter {

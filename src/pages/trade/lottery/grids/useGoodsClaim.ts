@@ -7,7 +7,7 @@ import { addPrizeToCart, toastClaimFailure } from '@/features/lottery/prizeClaim
 import { readSkus, sortDeliveryTypes } from '@/features/sku/skuRules'
 import type { AttrPopupState } from '@/features/sku/types'
 import { useDelivery } from '@/features/sku/useDelivery'
-import { useAction } from '@/mixins/useAction'
+import { useAction } from '@/composables/useAction'
 import { usePage } from '@/platform/navigation'
 import { toNumber } from '@/utils/values'
 

@@ -1,7 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import type { Id } from '@/api/client/types'
 import { REMOVED_CART_ID, type CartItem } from '@/api/trade/cart'
-import { useQueue } from '@/mixins/useQueue'
+import { useQueue } from '@/composables/useQueue'
 
 /** The lines that were added to reach a store's minimum amount, and the drawer that offers them. */
 export function useAddOnEntries(onChange: () => void) {

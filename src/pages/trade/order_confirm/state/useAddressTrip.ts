@@ -1,7 +1,7 @@
 import { computed } from 'vue'
 import { carriedCheckoutQuery, type CheckoutQuery } from '@/features/checkout/checkoutQuery'
 import { SHIPPING } from '@/features/order/orderKinds'
-import { usePageQuery } from '@/mixins/usePageQuery'
+import { usePageQuery } from '@/composables/usePageQuery'
 import { useCheckout } from './useCheckout'
 
 /** What the address pages need in order to open this checkout again as it is now. */

@@ -6,7 +6,7 @@ import {
   type OrderConfirmInfo,
   type OrderConfirmRequest,
 } from '@/api/trade/checkout'
-import { useLatest } from '@/mixins/useLatest'
+import { useLatest } from '@/composables/useLatest'
 import { toastFailure } from '@/services/tips'
 import { errorText, SYSTEM_ERROR } from '@/utils/errorText'
 import { readPreview, type Preview } from './preview'

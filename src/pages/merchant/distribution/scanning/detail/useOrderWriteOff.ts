@@ -5,7 +5,7 @@ import { useStaffMode } from '@/features/staff/useStaffMode'
 import { orderPageButtons, type SuccessButton } from '@/features/write-off/successButtons'
 import { useWriteOff, type WriteOffOptions } from '@/features/write-off/useWriteOff'
 import { WRITE_OFF_PAGES } from '@/features/write-off/verifyCodeRouting'
-import { usePageQuery } from '@/mixins/usePageQuery'
+import { usePageQuery } from '@/composables/usePageQuery'
 import { replacePage } from '@/platform/navigation'
 
 export type OrderWriteOff = ReturnType<typeof useOrderWriteOff>
