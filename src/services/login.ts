@@ -34,7 +34,7 @@ export const checkLogin = (): boolean => $Cache.has(TOKEN_KEY)
 export function goLoginPage(): void {
   const from = topPage.value
   if (pageStack.value.some(isLoginPage) || (from && from === declinedOn)) return
-  if (openPage(LOGIN_PAGE) && from) $Cache.set(LOGIN_BACK_KEY, from.url)
+  if (openPage(LOGIN_PAGE) && from) $Cache.set(LOGIN_BACK_KEY, from.returnUrl)
 }
 
 /** The gate of a guarded action: `if (!ensureLogin()) return`. Sends a guest to sign on. */

@@ -27,6 +27,8 @@ export class Page {
   readonly generation = ref(0)
   /** Where the page's popups are drawn. */
   readonly overlay = shallowRef<HTMLElement>()
+  /** Where a sign-on that begins here returns to. A page may add to it what the user has chosen. */
+  returnUrl: PageUrl
   readonly scroller = createScroller()
   readonly pullDownHandlers = new Set<() => unknown>()
   readonly shareHandlers = new Set<() => ShareCard>()
@@ -36,6 +38,7 @@ export class Page {
     readonly url: PageUrl,
   ) {
     this.query = splitAddress(url).query
+    this.returnUrl = url
   }
 
   /** Ask this before a late reply moves the user: they may have left, or opened another page. */

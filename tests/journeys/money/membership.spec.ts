@@ -73,6 +73,15 @@ test('a guest who wants to buy signs on, and finds the card already held', async
   expect(shop.sent(CREATE)).toEqual([])
 })
 
+test('a guest who chose the dearer card finds it chosen after signing on', async ({ app }) => {
+  await app.open(ROUTES.membership)
+  await app.tab('SVIP合伙人').click()
+  await app.checkbox('阅读并同意开通会员').click()
+  await app.tap(/立即开通VIP/)
+  await signOn(app)
+  await expect(app.button('¥399.00/永久，立即开通VIP')).toBeVisible()
+})
+
 test('a member coupon takes no second tap just after its receipt, while the others do', async ({
   app,
   page,

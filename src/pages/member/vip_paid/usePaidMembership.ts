@@ -7,14 +7,15 @@ import { onSignOn } from '@/composables/onSignOn'
 import { useAction } from '@/composables/useAction'
 import { usePageQuery } from '@/composables/usePageQuery'
 import { withLoading } from '@/platform/feedback'
-import { replacePage, usePage } from '@/platform/navigation'
+import { pageUrl, replacePage, usePage } from '@/platform/navigation'
 import { passes } from '@/services/checks'
 import { SYSTEM_ERROR } from '@/utils/errorText'
 import { cardOfTier, membershipOf, payPrice } from './memberCards'
 
 export function usePaidMembership() {
   const page = usePage()
-  const presetType = usePageQuery().text('type')
+  const { all: query } = usePageQuery()
+  let chosenTier = query.type
   const info = useMemberInfo('正在加载…')
   // A guest may turn out to hold a card already.
   onSignOn(info.reset)
@@ -25,7 +26,7 @@ export function usePaidMembership() {
   const displayCard = computed(() => (standing.value.isMember ? standing.value.myCard : svip.value))
 
   watch(standing, ({ paidCards }) => {
-    svip.value = cardOfTier(paidCards, presetType)
+    svip.value = cardOfTier(paidCards, chosenTier)
     isAgreement.value = false
   })
 
@@ -45,7 +46,10 @@ export function usePaidMembership() {
   )
 
   function selectCard(card: MemberCardType) {
-    if (!order.busy) svip.value = card
+    if (order.busy) return
+    svip.value = card
+    chosenTier = card.type
+    page.returnUrl = pageUrl('/pages/member/vip_paid/index', { ...query, type: chosenTier })
   }
 
   return { info, standing, svip, displayCard, isAgreement, selectCard, order }
