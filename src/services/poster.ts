@@ -19,10 +19,15 @@ function finish(pen: Pen, done?: Done): string {
   return path
 }
 
+/** A price in points, "300积分", is named as it is. */
 function drawPrices(pen: Pen, color: string, price: Numeric, otPrice: Numeric | null | undefined) {
   const baseline = 906
-  let x = 76 + drawText(pen, '¥', 76, baseline, { size: 34, color, bold: true }) + 6
-  x += drawText(pen, String(price), x, baseline, { size: 60, color, bold: true }) + 20
+  const [, figure = '', points = ''] = /^(.*?)(积分)?$/.exec(String(price)) ?? []
+  const small = { size: 34, color, bold: true }
+  let x = 76
+  if (!points) x += drawText(pen, '¥', x, baseline, small) + 6
+  x += drawText(pen, figure, x, baseline, { size: 60, color, bold: true }) + 6
+  x += drawText(pen, points, x, baseline, small) + 14
   if (!Number(otPrice)) return
   const width = drawText(pen, `¥${otPrice}`, x, baseline, { size: 28, color: FAINT })
   fillBox(pen, FAINT, [x, baseline - 11, width, 2])

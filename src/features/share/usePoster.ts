@@ -1,5 +1,5 @@
 import { reactive, ref } from 'vue'
-import type { Money } from '@/api/client/types'
+import type { Money, Numeric } from '@/api/client/types'
 import { useAction } from '@/composables/useAction'
 import { useLatest } from '@/composables/useLatest'
 import { useTimers } from '@/composables/useTimers'
@@ -20,6 +20,8 @@ interface PosterContent extends PosterColors {
   image: string
   title: string
   price: Money
+  /** The price of points goods, which is named in place of the other. */
+  points?: Numeric
   otPrice?: Money
 }
 
@@ -46,7 +48,8 @@ async function draw(content: PosterContent): Promise<string> {
   if (!PromotionCode) throw '海报二维码生成失败！'
 
   const { PosterCanvas } = await import('@/services/poster')
-  const { fontColor, themeColor, siteName = '', image, title, price, otPrice, posterTitle = '' } = content
+  const { fontColor, themeColor, siteName = '', image, title, points, otPrice, posterTitle = '' } = content
+  const price = points === undefined ? content.price : `${points}积分`
   const pictures = [posterbackgd, image, PromotionCode]
   return PosterCanvas(fontColor, themeColor, siteName, pictures, title, price, otPrice, posterTitle)
 }

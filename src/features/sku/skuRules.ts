@@ -2,7 +2,7 @@ import { recordOrNull } from '@/api/client/reply'
 import type { DeliveryType, ProductAttr, SkuMap, SkuValue } from '@/api/goods'
 import { compareMoney } from '@/utils/money'
 import { isOn, listOf, toNumber } from '@/utils/values'
-import type { AttrTap, SkuData } from './types'
+import type { AttrPopupState, AttrTap, SkuData, SkuProduct } from './types'
 
 /**
  * Gives the key of the SKU to start with. "First" is first in the map: the order of the reply,
@@ -67,3 +67,7 @@ export const readSkus = (skus: SkuData['productValue']): SkuMap =>
 
 export const sortDeliveryTypes = (types: readonly DeliveryType[] | undefined): DeliveryType[] =>
   [...listOf(types)].sort((a, b) => Number(a) - Number(b))
+
+/** What points goods cost: the points of the chosen SKU, else the product's. */
+export const pointsPrice = ({ attr, storeInfo }: { attr: AttrPopupState; storeInfo: SkuProduct }): number =>
+  toNumber(attr.productSelect.integral) || toNumber(storeInfo.integral)

@@ -169,6 +169,22 @@ test('the sheet shares the link, and previews and saves the poster once there is
   await expect(page.getByRole('dialog')).toHaveCount(0)
 })
 
+test('the poster of points goods names the points', async ({ app, page }) => {
+  await openActivity(app, activityOf(4, GOODS.pointsAndCash))
+  const drawn = await page.evaluateHandle(() => {
+    const texts: string[] = []
+    const { fillText } = CanvasRenderingContext2D.prototype
+    CanvasRenderingContext2D.prototype.fillText = function (text, ...place) {
+      texts.push(text)
+      fillText.call(this, text, ...place)
+    }
+    return texts
+  })
+  await app.tap('分享商品')
+  await page.getByAltText('商品海报').waitFor()
+  expect((await drawn.jsonValue()).join(' ')).toMatch(/\d+ 积分/)
+})
+
 test("without a code of its own the poster asks for the server's, and the sheet outlives its failure", async ({
   app,
   page,
