@@ -97,6 +97,23 @@ test('with too little balance the fee is paid later from the list', async ({ app
   expect([user.now_money, shop.sent(PAY).length]).toEqual(['72.00', 3])
 })
 
+test('a fee above the one shown waits in the list, to which an unpaid sign-up leads', async ({
+  app,
+  shop,
+}) => {
+  await app.open(`${ROUTES.salonSignup}?id=${SALONS.breakfast}`, { as })
+  await fillForm(app)
+  salonById(shop, SALONS.breakfast).price = '59.90'
+  await app.tap(SUBMIT)
+  await app.expectToast('报名费为 ￥59.90，请在我的报名中确认并支付')
+  expect(await app.expectRoute(ROUTES.mySignups)).toEqual({})
+  expect(shop.sent(PAY)).toEqual([])
+
+  await app.text('元气早餐公开课').click()
+  await app.tap('查看报名（待支付）')
+  expect(await app.expectRoute(ROUTES.mySignups)).toEqual({})
+})
+
 test('a form that was covered while its sign-up went through cannot be sent again', async ({ app, shop }) => {
   await app.open(`${ROUTES.salonSignup}?id=${SALONS.training}`, { as })
   await fillForm(app)

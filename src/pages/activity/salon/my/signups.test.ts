@@ -26,10 +26,12 @@ test('the code shown is the one asked for, else one that admits, else any', () =
     { status: 4 },
     { status: 1, salon: over },
     { status: 1 },
+    { status: '0', verify_code: '' },
   ].map((fields, index) => signup({ id: index + 1, ...fields }))
-  expect(['4', 1, 2, 0].map((asked) => currentOf(rows, asked)?.id)).toEqual([4, 5, 5, 5])
+  expect(['4', 1, 0].map((asked) => currentOf(rows, asked)?.id)).toEqual([4, 5, 5])
   expect(currentOf(rows.slice(0, 4), 0)?.id).toBe(3)
   expect(currentOf(rows.slice(0, 2), 1)).toBeUndefined()
+  expect([2, 6].map((waiting) => currentOf(rows, waiting))).toEqual([undefined, undefined])
 })
 
 test('a code is grouped in fours, without a blank at its end', () => {

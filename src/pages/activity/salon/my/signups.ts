@@ -43,10 +43,15 @@ export const isRefundable = (signup: SalonSignup) =>
 
 export const groupCode = (code: string | null) => String(code ?? '').replace(/.{4}(?=.)/g, '$& ')
 
-/** The sign-up whose code is shown: the one asked for, else one that admits, else any with a code. */
+/**
+ * The sign-up whose code is shown: the one asked for, else one that admits, else any with a code. No other
+ * code takes the place of one that is still to come.
+ */
 export function currentOf(signups: readonly SalonSignup[], signId: Id): SalonSignup | undefined {
+  const asked = signups.find(({ id }) => sameId(id, signId))
+  if (asked && isIn(asked, pending, successful, writtenOff)) return hasUsableCode(asked) ? asked : undefined
   const candidates = signups.filter(hasUsableCode)
-  return candidates.find(({ id }) => sameId(id, signId)) ?? candidates.find(admits) ?? candidates[0]
+  return candidates.find(admits) ?? candidates[0]
 }
 
 export const whyNoCode = (signup: SalonSignup) =>

@@ -16,10 +16,10 @@ import { ensureLogin } from '@/services/login'
 import { Tips, toastFailure } from '@/services/tips'
 import { useAppStore } from '@/store'
 import { errorText } from '@/utils/errorText'
-import { isPositive } from '@/utils/money'
+import { compareMoney, isPositive } from '@/utils/money'
 import { isMobile } from '@/utils/validators'
 import { isOn } from '@/utils/values'
-import { closedReason } from './signupRules'
+import { closedReason, feeFor } from './signupRules'
 
 export type SignupForm = ReturnType<typeof blankForm>
 
@@ -53,7 +53,15 @@ async function doPay(signupId: Id): Promise<Outcome> {
   }
 }
 
-async function settle({ id, need_pay, pay_price, need_audit }: SalonSignupReply): Promise<Outcome> {
+/** `shown` is the fee that the user agreed to. */
+async function settle(
+  { id, need_pay, pay_price, need_audit }: SalonSignupReply,
+  shown: string,
+): Promise<Outcome> {
+  if (isOn(need_pay) && compareMoney(pay_price, shown) > 0) {
+    const message = `报名费为 ￥${pay_price}，请在我的报名中确认并支付`
+    return { message, next: MY_SIGNUPS, delay: 1200 }
+  }
   if (isOn(need_pay) && isPositive(pay_price)) return doPay(id ?? 0)
   if (isOn(need_audit)) return { message: '报名已提交，请等待审核', next: MY_SIGNUPS }
   return { message: '报名成功', next: entryCodeUrl(id) }
@@ -106,8 +114,9 @@ export function useSignup() {
       [!closed, closed],
     )
     if (!isValid) return
+    const shown = feeFor(event, body.people_num)
     const { data } = await signUpForSalon(id, body)
-    await leave(await settle(recordOrNull(data) ?? {}))
+    await leave(await settle(recordOrNull(data) ?? {}, shown))
   }
 
   const submit = useAction(register, {
