@@ -1,4 +1,4 @@
-import { ACCOUNTS } from '#demo/account/users/state'
+import { ACCOUNTS, userById } from '#demo/account/users/state'
 import { generations, RECORDS } from '#demo/ai/records'
 import { videoPace, videoTasks } from '#demo/ai/tasks'
 import { ledToMembership, walletOf } from '#demo/ai/wallet'
@@ -177,6 +177,12 @@ test('the task list follows a task only while shown; a failure releases everythi
   Object.assign(task, { endsAt: 0, error: '画面未通过审核' })
   await hurryUntil(app, '画面未通过审核')
   expect(walletOf(shop, uid)).toMatchObject({ available: 60, ai_frozen: 0 })
+
+  await app.button('再生成一条').first().click()
+  await app.tap('红烧鱼', '开始生成')
+  await expect(result(app)).toContainText('排队中')
+  await app.back()
+  await expect(cards(app)).toContainText([/红烧鱼/, /白切鸡/, /白切鸡/, /剁椒鱼头/])
 })
 
 test('after a change of user, the last one’s task is neither asked for nor shown', async ({ app, shop }) => {
@@ -231,6 +237,9 @@ test('a level that may not use AI is led to membership or to opening a store', a
   await expect(app.button('立即生成')).toHaveCount(0)
   await app.tap(/及以上等级/)
   expect(await app.expectRoute('pages/merchant/shop_apply/index')).toEqual({ entry: 'AI 算力' })
+  userById(shop, ACCOUNTS.newcomer.uid).is_money_level = 1
+  await app.back()
+  await expect(app.button('立即生成')).toBeVisible()
 })
 
 test('with too few points the server refuses, and the note leads to recharge', async ({ app }) => {
@@ -243,7 +252,10 @@ test('with too few points the server refuses, and the note leads to recharge', a
 })
 
 test('records are narrowed, copied and shared, and their text is never markup', async ({ app, shop }) => {
+  shop.spoil('ai/records', { data: { list: [], count: '37' }, times: 1 })
   await app.open(ROUTES.aiRecords, { as })
+  await expect(app.text('全部记录 共 37 条')).toBeVisible()
+  await app.pullDown()
   await app.tab('策划').click()
   await expect(app.text('策划记录 共 1 条')).toBeVisible()
   await app.tap(/双人暖锅节/, '复制方案')

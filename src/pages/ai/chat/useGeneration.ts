@@ -3,6 +3,8 @@ import { createAiVideo, sendAiChat, type AiPrompt, type AiReply, type AiVideoTas
 import { recordOf, recordOrNull } from '@/api/client/reply'
 import { hasEnded, isDone } from '@/features/ai/tasks'
 import { loadWallet, type KnownWallet } from '@/features/ai/wallet'
+import { useLatest } from '@/composables/useLatest'
+import { onPageReturn } from '@/platform/navigation'
 import { Tips } from '@/services/tips'
 import { useAppStore } from '@/store'
 import { formatDate } from '@/utils/dates'
@@ -47,7 +49,11 @@ export function useGeneration(wallet: Ref<KnownWallet>, onProduced: () => unknow
 
   function succeed(reply: AiReply, produced: GenerationResult) {
     session_id = toNumber(reply.session_id)
-    wallet.value = recordOrNull(reply.wallet) ?? wallet.value
+    const charged = recordOrNull(reply.wallet)
+    if (charged) {
+      walletLoads.cancel()
+      wallet.value = charged
+    }
     result.value = { ...produced, time: timeNow() }
     version.value++
   }
@@ -67,9 +73,11 @@ export function useGeneration(wallet: Ref<KnownWallet>, onProduced: () => unknow
     if (hasEnded(task)) void reloadWallet()
   }
 
-  async function reloadWallet() {
-    wallet.value = await loadWallet().catch(() => wallet.value)
-  }
+  const walletLoads = useLatest()
+  const reloadWallet = () =>
+    walletLoads.run(loadWallet(), (loaded) => (wallet.value = loaded)).catch(() => {})
+  // An upgrade or a recharge on the pages above opens the gate.
+  onPageReturn(reloadWallet)
 
   const createVideo = (request: Request & { duration: number; first_frame?: string }) =>
     attempt('提交失败：', async () => {

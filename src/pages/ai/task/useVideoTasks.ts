@@ -3,7 +3,7 @@ import { recordOrNull } from '@/api/client/reply'
 import { isRunning } from '@/features/ai/tasks'
 import { usePagedList } from '@/composables/usePagedList'
 import { useTimers } from '@/composables/useTimers'
-import { onPageHide, onPageShow } from '@/platform/navigation'
+import { onPageHide, onPageReturn, onPageShow } from '@/platform/navigation'
 import { toastFailure } from '@/services/tips'
 import { sameId } from '@/utils/values'
 
@@ -33,6 +33,8 @@ export function useVideoTasks() {
     stopTimer = timers.every(REFRESH_MS, silentRefresh)
   }
   onPageShow(startTimer)
+  // "再生成一条" leads to a new task.
+  onPageReturn(tasks.refreshFirstPage)
   onPageHide(() => stopTimer())
 
   return { tasks, refresh }
