@@ -8,7 +8,7 @@ import { receiveCoupon } from '@/api/marketing/coupon'
 import { getLotteryInfo } from '@/api/marketing/lottery'
 import { getAgentLevelTaskList, getAgentUserList } from '@/api/partners/distribution'
 import { delCartItems, getCartCount, setCartItemNum } from '@/api/trade/cart'
-import { getOrderDetail, getOrderExpress } from '@/api/trade/order'
+import { getOrderExpress } from '@/api/trade/order'
 import { sendHttp } from '@/platform/network'
 import { storage } from '@/platform/storage'
 import { connectLogin } from './request'
@@ -45,7 +45,6 @@ it.each<[string, () => Promise<unknown>, object?]>([
   ['GET order/express/A1', () => getOrderExpress('A1', 0)],
   ['GET order/express/A1', () => getOrderExpress('A1', '0')],
   ['GET order/express/A1/refund', () => getOrderExpress('A1', 'refund')],
-  ['GET order/detail/..%2F..%2Flogout', () => getOrderDetail('../../logout')],
   ['GET geoLbscoder?location=30.2,120.1', () => getGeoAddress({ long: 120.1, lat: 30.2 })],
   ['GET v2/cityList?address=a%2Fb', () => getCityList('a/b')],
   ['GET v2/agent/agent_user_list/0?page=2&limit=5', () => getAgentUserList(0, { page: 2, limit: 5 })],

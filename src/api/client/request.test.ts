@@ -51,12 +51,11 @@ describe('sending', () => {
     ])
   })
 
-  test('a value from a link stays one segment of the path', async () => {
-    await request.get(path`article/${'../cancel/user?x'}`)
-    await expect(request.get(path`cancel/user/${'..'}`)).rejects.toBe('参数错误')
-    expect(send.mock.calls.map(([{ url }]) => url)).toEqual([
-      'https://shop.test/api/article/..%2Fcancel%2Fuser%3Fx',
-    ])
+  test('a value from a link stays one segment of the path, and cannot climb out once a server decodes it', async () => {
+    await request.get(path`article/${'a/.b..?x'}`)
+    for (const id of ['..', '.', '../../cancel/user', 'a/../b', '..\\logout'])
+      await expect(request.get(path`article/${id}`), id).rejects.toBe('参数错误')
+    expect(send.mock.calls.map(([{ url }]) => url)).toEqual(['https://shop.test/api/article/a%2F.b..%3Fx'])
   })
 
   test('a guest is sent to sign on, except on a quiet page or for an open call', async () => {
