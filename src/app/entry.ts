@@ -1,12 +1,6 @@
 import { getEnterOptions } from '@/platform/lifecycle'
-import {
-  asPageUrl,
-  pageUrl,
-  relaunch,
-  setNavigationGuard,
-  topPage,
-  type PageUrl,
-} from '@/platform/navigation'
+import { asPageUrl, relaunch, setNavigationGuard, topPage, type PageUrl } from '@/platform/navigation'
+import { withQuery } from '@/platform/query'
 import { isPrivacyAgreed, whenPrivacyAgreed } from '@/services/consent'
 
 const ENTRY = '/pages/guide/index'
@@ -15,9 +9,7 @@ const OPEN_BEFORE_CONSENT = ['pages/guide/index', 'pages/mine/privacy/index']
 /** The page that the entry link names, unless that is the entry page or no page at all. */
 function linkedPage(): PageUrl | null {
   const { path, query } = getEnterOptions()
-  const url = asPageUrl(path)
-  // With a stranger's `authKey`, the binding page would tie the user's phone to that stranger's WeChat.
-  return url && url !== ENTRY ? pageUrl(url, { ...query, authKey: undefined }) : null
+  return asPageUrl(path) === ENTRY ? null : asPageUrl(withQuery(path, query))
 }
 
 /** Shows the linked page as the only one. Without consent the link waits. */

@@ -21,6 +21,7 @@ import { Tips, useTipAndLeave, type FollowUp } from './tips'
 
 const CART = '/pages/cart/index'
 const ORDERS = '/pages/trade/order_list/index'
+const BINDING = '/pages/mine/binding_phone/index'
 const USER = '/pages/user/index'
 const urls = () => pageStack.value.map(({ url }) => url)
 
@@ -49,6 +50,7 @@ test.each([
     'https://a.test/?b=1&c',
     [HOME, CART, '/pages/member/web_view/index?url=https%3A%2F%2Fa.test%2F%3Fb%3D1%26c'],
   ],
+  [`${BINDING}?a=%26&%61uthKey=k#`, [HOME, CART, `${BINDING}?a=%26`]],
   ['javascript:alert(1)', [HOME, CART]],
   ['/pages/store_list/index', [HOME, CART]],
   ['', [HOME, CART]],

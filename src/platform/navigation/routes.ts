@@ -1,5 +1,5 @@
 import type { Component } from 'vue'
-import { splitAddress } from '../query'
+import { splitAddress, withQuery } from '../query'
 
 export interface RouteRecord {
   /** Without a leading "/". */
@@ -37,10 +37,15 @@ export function installRoutes(table: RouteRecord[]): void {
 
 export const findRoute = (address: string) => routes.get(splitAddress(address).path.replace(/^\//, ''))
 
-/** The guard for page addresses from outside: gives the address when it names a route, else null. */
+/**
+ * The guard for page addresses from outside: gives the address when it names a route, else null.
+ * A stranger's `authKey` is dropped: with it, the binding page would tie the user's phone to that stranger.
+ */
 export function asPageUrl(address: unknown): PageUrl | null {
   if (typeof address !== 'string' || !findRoute(address.trim())) return null
-  return address.trim().replace(/^\/?/, '/') as PageUrl
+  const url = address.trim().replace(/^\/?/, '/')
+  const { path, query } = splitAddress(url)
+  return ('authKey' in query ? withQuery(path, { ...query, authKey: undefined }) : url) as PageUrl
 }
 
 /** The screens whose code has arrived. They are drawn in the same frame as the tap that opens them. */
