@@ -31,3 +31,12 @@ test.each([
   expect(await completePayment(reply(status), bridge)).toEqual({ state: 'failed', text: '支付失败' })
   expect(bridge).toHaveBeenCalledWith(provider, jsConfig)
 })
+
+test('a payment that the provider cannot decide on has not failed', async () => {
+  const pay = async () => ({ outcome: 'unknown' })
+  vi.stubGlobal('shopProviders', { getProviders: async () => ({ providers: ['alipay'] }), pay })
+  expect(await completePayment(reply('ALIPAY_PAY'))).toEqual({
+    state: 'undecided',
+    text: '正在确认支付结果',
+  })
+})

@@ -1,10 +1,13 @@
 import type { ApiResponse } from '@/api/client/types'
 import type { PayResult, PayStatus } from '@/api/trade/payment'
-import { requestPayment, type PayProvider } from '@/platform/providers'
+import { isUndecided, requestPayment, type PayProvider } from '@/platform/providers'
 
 interface PayOutcome {
-  /** "open": nothing was settled, and the user may try again where they are. */
-  state: 'succeeded' | 'failed' | 'open'
+  /**
+   * "undecided": it may be paid, though the provider has not said so.
+   * "open": nothing was settled, and the user may try again where they are.
+   */
+  state: 'succeeded' | 'failed' | 'undecided' | 'open'
   /** What to tell the user. */
   text: string
 }
@@ -27,7 +30,10 @@ export async function completePayment(
   if (provider) {
     return bridge(provider, data.result?.jsConfig).then(
       () => ({ state: 'succeeded', text: '支付成功' }),
-      () => ({ state: 'failed', text: '支付失败' }),
+      (failure) =>
+        isUndecided(failure)
+          ? { state: 'undecided', text: '正在确认支付结果' }
+          : { state: 'failed', text: '支付失败' },
     )
   }
   if (status === 'SUCCESS') return { state: 'succeeded', text: msg }

@@ -14,13 +14,17 @@ export type * from './types'
 /** The rejection of every provider call. */
 class ProviderFailure {
   constructor(
-    readonly reason: 'fail' | 'cancel' | 'unavailable',
+    readonly reason: 'fail' | 'cancel' | 'unknown' | 'unavailable',
     readonly msg: string,
   ) {}
 }
 
-export const isCancelled = (rejection: unknown): boolean =>
-  rejection instanceof ProviderFailure && rejection.reason === 'cancel'
+const failedWith = (reason: ProviderFailure['reason']) => (rejection: unknown) =>
+  rejection instanceof ProviderFailure && rejection.reason === reason
+
+export const isCancelled = failedWith('cancel')
+/** The request may have gone through all the same. */
+export const isUndecided = failedWith('unknown')
 
 const NAMES = { wxpay: '微信', weixin: '微信', alipay: '支付宝', apple: 'Apple' }
 const ACTIONS = { payment: '支付', share: '分享', oauth: '登录' }
@@ -53,10 +57,16 @@ async function ask<Report extends ProviderReport>(
     throw new ProviderFailure('unavailable', `当前环境不支持${NAMES[provider]}${action}`)
 
   const report = await call(bridge).catch(() => undefined)
-  if (report?.outcome === 'success') return report
-  throw report?.outcome === 'cancel'
-    ? new ProviderFailure('cancel', `取消${action}`)
-    : new ProviderFailure('fail', `${action}失败`)
+  switch (report?.outcome) {
+    case 'success':
+      return report
+    case 'cancel':
+      throw new ProviderFailure('cancel', `取消${action}`)
+    case 'unknown':
+      throw new ProviderFailure('unknown', `${action}结果待确认`)
+    default:
+      throw new ProviderFailure('fail', `${action}失败`)
+  }
 }
 
 /** Pays with the server's order data, which is passed on untouched. */
@@ -64,9 +74,12 @@ export async function requestPayment(provider: PayProvider, orderInfo: unknown):
   await ask('payment', provider, (bridge) => bridge.pay({ provider, orderInfo }))
 }
 
-export async function shareToWeChat({ scene = 'WXSceneSession', ...card }: LinkCard): Promise<void> {
-  await ask('share', 'weixin', (bridge) => bridge.share({ ...card, provider: 'weixin', scene, type: 0 }))
-}
+/** Resolves with whether WeChat says that it was sent. Whoever stays there afterwards returns without an answer. */
+export const shareToWeChat = ({ scene = 'WXSceneSession', ...card }: LinkCard): Promise<boolean> =>
+  ask('share', 'weixin', (bridge) => bridge.share({ ...card, provider: 'weixin', scene, type: 0 })).then(
+    () => true,
+    (failure) => !isUndecided(failure) && Promise.reject(failure),
+  )
 
 /** Signs on with a provider, and resolves with its one-time code when it gives one. */
 export function providerSignOn(provider: SignOnProvider, { timeout = 0 } = {}): Promise<{ code?: string }> {

@@ -21,7 +21,8 @@ export interface ProviderProfile {
 }
 
 export interface ProviderReport {
-  outcome: 'success' | 'fail' | 'cancel'
+  /** "unknown" is for a request that may well have gone through, such as one whose answer never came. */
+  outcome: 'success' | 'fail' | 'cancel' | 'unknown'
 }
 
 /** What the phone shell, or the page that hosts the app, implements. See docs/phone.md. */

@@ -8,19 +8,27 @@ import { cardForWeChat, orderForWeChat } from './wechatRequests'
 const OUTCOMES: Record<number, ProviderReport['outcome']> = { 0: 'success', [-2]: 'cancel' }
 
 const reportOf = (answer?: WeChatAnswer): ProviderReport => ({
-  outcome: (answer && OUTCOMES[answer.errCode]) ?? 'fail',
+  outcome: answer ? (OUTCOMES[answer.errCode] ?? 'fail') : 'unknown',
 })
 
-/** Resolves with nothing when WeChat does not open, or does not answer. */
+/** Ends the wait for the last request's answer. */
+let giveUpLast = () => {}
+
+/** Rejects when WeChat cannot be opened. Resolves with nothing when no answer comes, or a newer request does. */
 async function ask(request: WeChatRequest): Promise<WeChatAnswer | undefined> {
-  let hear: (answer: WeChatAnswer) => void
-  const heard = new Promise<WeChatAnswer>((resolve) => (hear = resolve))
+  giveUpLast()
+  let hear: (answer?: WeChatAnswer) => void
+  const heard = new Promise<WeChatAnswer | undefined>((resolve) => (hear = resolve))
+  giveUpLast = () => hear()
   // The late answer to a share must not pass for that of a payment.
   const listener = await plugin.addListener(
     'wechatAnswer',
     (answer) => answer.kind === request.kind && hear(answer),
   )
-  const send = async () => ((await plugin.sendToWeChat(request)).sent ? heard : undefined)
+  async function send() {
+    if (!(await plugin.sendToWeChat(request)).sent) throw new Error('WeChat did not open')
+    return heard
+  }
   return awaitAnswer(send).finally(() => void listener.remove())
 }
 
@@ -32,14 +40,17 @@ export const shareWithWeChat = async (card: LinkCard) =>
 
 /** The code of the last sign-on, until its profile is asked for. */
 let unredeemed: string | undefined
+/** The `state` of the sign-ons that wait for an answer. After a double tap, WeChat may answer either. */
+let openState: string | undefined
 
 export async function signOnWithWeChat(): Promise<ProviderReport & { code?: string }> {
   unredeemed = undefined
-  const state = crypto.getRandomValues(new Uint32Array(4)).join('')
+  const state = (openState ??= crypto.getRandomValues(new Uint32Array(4)).join(''))
   const answer = await ask({ kind: 'signOn', scope: 'snsapi_userinfo', state })
   if (answer?.errCode !== 0) return reportOf(answer)
   // Any app can send an answer. Without our state, the code may be somebody else's.
   if (answer.state !== state || !answer.code) return { outcome: 'fail' }
+  openState = undefined
   unredeemed = answer.code
   return { outcome: 'success', code: answer.code }
 }

@@ -1,6 +1,7 @@
 import { ORDERS } from '#demo/trade/orders/state'
 import { confirmProviderPayment } from '#demo/trade/payment/state'
 import type { LinkCard, PayProvider } from '@/platform/providers'
+import { runFlashSale } from '../../support/activities'
 import type { App } from '../../support/app'
 import { gate, stopClock } from '../../support/gates'
 import { cashierOf, pay } from '../../support/payment'
@@ -95,10 +96,10 @@ for (const phone of PHONES) {
       const statuses = {
         9000: 'success',
         6001: 'cancel',
-        8000: 'fail',
-        6004: 'fail',
+        8000: 'unknown',
+        6004: 'unknown',
         4000: 'fail',
-        '': 'fail',
+        '': 'unknown',
       }
       for (const [resultStatus, outcome] of Object.entries(statuses)) {
         shell.plugins.ShopProviders.payWithAlipay = () => ({ resultStatus })
@@ -228,9 +229,9 @@ const RETURNS = [
     steps: [AWAY, BACK, 500, AWAY, 60_000, PAID],
     outcome: 'success',
   },
-  { name: 'when the user is back without an answer', steps: [AWAY, BACK, 3000], outcome: 'fail' },
-  { name: 'when only an earlier share is answered', steps: [AWAY, SHARED, BACK, 3000], outcome: 'fail' },
-  { name: 'when WeChat never comes up', steps: [15_000], outcome: 'fail' },
+  { name: 'when the user is back without an answer', steps: [AWAY, BACK, 3000], outcome: 'unknown' },
+  { name: 'when only an earlier share is answered', steps: [AWAY, SHARED, BACK, 3000], outcome: 'unknown' },
+  { name: 'when WeChat never comes up', steps: [15_000], outcome: 'unknown' },
 ]
 
 test('a payment settles whichever way the user comes back', async ({ app, page }) => {
@@ -259,9 +260,52 @@ test('ios: Alipay’s app may never answer, but its page inside ours is waited f
   await expect.poll(asked).toHaveLength(2)
   await shell.raise(...BACK)
   await page.clock.runFor(3000)
-  expect(await inApp).toBe('fail')
+  expect(await inApp).toBe('unknown')
   open()
   expect(await inPage).toBe('success')
+})
+
+test('an order that Alipay is still working on is not called a failure', async ({ app, page }) => {
+  const shell = await installShell(page, 'android')
+  shell.plugins.ShopProviders.payWithAlipay = () => ({ resultStatus: '8000' })
+  await app.open(cashierOf(ORDERS.unpaid), { as: 'shopper' })
+  await app.screen.getByRole('radio', { name: '支付宝支付' }).click()
+  await pay(app)
+  await app.expectToast('正在确认支付结果')
+  await app.expectRoute(ROUTES.payResult)
+})
+
+test('whoever stays in WeChat after sending a card hears nothing on return', async ({ app, page, shop }) => {
+  const shell = await installShell(page, 'android')
+  await app.open(runFlashSale(shop, 'bread'))
+  await app.tap('分享商品')
+  await stopClock(page)
+  await app.tap('分享给好友')
+  await expect.poll(() => sentToWeChat(shell)).toHaveLength(1)
+  await shell.raise(...AWAY)
+  await shell.raise(...BACK)
+  await page.clock.runFor(3000)
+  await app.expectNoToast()
+})
+
+test('a second tap on the WeChat sign-on replaces the first, whichever of the two WeChat answers', async ({
+  app,
+  page,
+  shop,
+}) => {
+  const shell = await installShell(page, 'android')
+  shell.servers.set(USER_INFO, () => USER)
+  await app.open(ROUTES.login)
+  await agree(app)
+  await app.tap('微信登录')
+  await expect.poll(() => sentToWeChat(shell)).toHaveLength(1)
+  await app.tap('微信登录')
+  await expect.poll(() => sentToWeChat(shell)).toHaveLength(2)
+  const [first] = sentToWeChat(shell)
+  await shell.raise('wechatAnswer', { ...first, errCode: 0, code: 'code-1' })
+  await expect(app.dialog).toContainText('请绑定手机号后，继续操作')
+  await app.expectNoToast()
+  expect(shop.sent('wechat/app_auth')).toHaveLength(1)
 })
 
 test('ios: Apple signs on, or says that it failed', async ({ app, page, shop }) => {

@@ -4,6 +4,7 @@ import type { PhoneProof } from '@/api/account/user'
 import { recordOf, recordOrNull } from '@/api/client/reply'
 import { useCompleteLogin } from '@/features/sign-on/completeLogin'
 import { useAction } from '@/composables/useAction'
+import { useLatest } from '@/composables/useLatest'
 import { showLoading, showModal } from '@/platform/feedback'
 import { usePage } from '@/platform/navigation'
 import {
@@ -60,14 +61,15 @@ export function useProviderSignOn(onPhoneNeeded: () => void) {
   )
 
   // No lock and no mask here: a provider's app may never answer, and the other ways must stay open.
+  const latest = useLatest({ outlives: true })
   let closeLoading: (() => void) | undefined
   onScopeDispose(() => closeLoading?.())
 
   async function start(provider: SignOnProvider) {
     closeLoading?.()
     closeLoading = showLoading('登录中')
-    const identity = await identify(provider).finally(closeLoading).catch(toastFailure)
-    if (identity) await submit(identity, { phone: '', captcha: '' })
+    const identity = identify(provider).finally(closeLoading)
+    await latest.run(identity, (known) => submit(known, { phone: '', captcha: '' })).catch(toastFailure)
   }
 
   return { unbound, start, submit }
