@@ -1,6 +1,7 @@
 import { watch, type WatchSource } from 'vue'
 import { onPageReturn, onPullDown } from '@/platform/navigation'
 import { toastFailure } from '@/services/tips'
+import { onLateWrite } from './lateWrites'
 
 /** What the failure of a load or a write does; by default its message is toasted. */
 export interface FailureOptions {
@@ -27,10 +28,11 @@ export const failureHandler = ({ onError, silent }: FailureOptions) =>
 
 export function scheduleLoads(
   options: LoadOptions,
-  { reset, reload }: Record<'reset' | 'reload', () => Promise<void>>,
+  { reset, reload, hasBegun }: { reset(): Promise<void>; reload(): Promise<void>; hasBegun(): boolean },
 ) {
   if (options.resetOn) watch([options.resetOn].flat(), () => reset())
   if (options.reloadOnShow) onPageReturn(reload)
   if (options.pullDown) onPullDown(reload)
+  onLateWrite(() => hasBegun() && reload())
   if (options.immediate ?? true) void reset()
 }

@@ -1,26 +1,18 @@
 import { expect, test, vi } from 'vitest'
-import { effectScope } from 'vue'
-import { loadings, toast } from '@/platform/feedback/state'
+import { toast } from '@/platform/feedback/state'
 import { useAction } from './useAction'
 import { useResource } from './useResource'
 
 test('ignores calls while it runs, and a failure is toasted and frees it', async () => {
   const work = vi.fn(() => Promise.reject({ msg: '余额不足' }))
-  const pay = useAction(work, { loading: '支付中' })
+  const pay = useAction(work)
   const first = pay()
   void pay()
-  expect([pay.busy, loadings.size]).toEqual([true, 1])
+  expect(pay.busy).toBe(true)
   await first
-  expect([pay.busy, loadings.size, toast.value?.title]).toEqual([false, 0, '余额不足'])
+  expect([pay.busy, toast.value?.title]).toEqual([false, '余额不足'])
   await pay()
   expect(work).toHaveBeenCalledTimes(2)
-})
-
-test('its loading indicator ends with its component', () => {
-  const scope = effectScope()
-  scope.run(() => useAction(() => new Promise(() => {}), { loading: '保存中' })())
-  scope.stop()
-  expect(loadings.size).toBe(0)
 })
 
 test('sends nothing while what it needs is loading or has failed, and a call retries the load', async () => {

@@ -1,4 +1,3 @@
-import { tryOnScopeDispose } from '@vueuse/core'
 import { ref } from 'vue'
 import { showLoading } from '@/platform/feedback'
 import { Tips } from '@/services/tips'
@@ -13,13 +12,13 @@ export interface Prerequisite {
 }
 
 export interface ActionOptions extends FailureOptions {
-  /** Show a loading indicator with this text, and block touches, while the action runs. */
+  /** Cover the page with this text while the action runs. */
   loading?: string
   /** The action sends nothing until these are ready. A call before that says so, and retries a failed load. */
   needs?: Prerequisite | Prerequisite[]
 }
 
-interface Action<Args extends unknown[]> {
+export interface Action<Args extends unknown[]> {
   (...args: Args): Promise<void>
   readonly busy: boolean
   /** Something that it `needs` is loading or has failed. */
@@ -27,16 +26,14 @@ interface Action<Args extends unknown[]> {
 }
 
 /**
- * One at a time: the returned function ignores calls while the work runs. Work that leaves the page
- * after a toast awaits `tipAndLeave`, and so stays locked until the page is gone.
+ * One at a time: the returned function ignores calls while the work runs. It serves taps that load, open or
+ * share something. Whatever changes something on the server is a `useWrite`.
  */
 export function useAction<Args extends unknown[]>(
   work: (...args: Args) => unknown,
   { loading, needs = [], ...options }: ActionOptions = {},
 ): Action<Args> {
   const busy = ref(false)
-  let closeLoading: (() => void) | undefined
-  tryOnScopeDispose(() => closeLoading?.())
 
   const unready = () => [needs].flat().filter((load) => !load.ready)
 
@@ -49,14 +46,14 @@ export function useAction<Args extends unknown[]>(
     if (busy.value) return
     if (unready().length) return holdBack()
     busy.value = true
-    if (loading) closeLoading = showLoading(loading, { mask: true })
+    const closeLoading = loading ? showLoading(loading, { mask: true }) : () => {}
     try {
       await work(...args)
     } catch (rejection) {
-      closeLoading?.()
+      closeLoading()
       await failureHandler(options)(rejection)
     } finally {
-      closeLoading?.()
+      closeLoading()
       busy.value = false
     }
   }

@@ -1,7 +1,12 @@
 import { flushPromises } from '@vue/test-utils'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { ref } from 'vue'
+import { NO_AUTH, request } from '@/api/client/request'
+import type { Paging } from '@/api/client/types'
 import { toast } from '@/platform/feedback/state'
 import { usePagedList } from './usePagedList'
+
+vi.mock('@/platform/network', () => ({ sendHttp: async () => '{"status":200}' }))
 
 /** A list whose requests the test answers by hand. */
 function manualList() {
@@ -68,4 +73,61 @@ test('a counted list ends at its count, even on a full page', async () => {
   expect(list.finished).toBe(false)
   await list.loadMore()
   expect(list.finished).toBe(true)
+})
+
+/** Pages of two out of a list that the test changes. */
+function liveList(ids: number[], { counts = false } = {}) {
+  const stored = ids.map((id) => ({ id }))
+  const asked: number[] = []
+  const list = usePagedList(
+    async ({ page }) => {
+      asked.push(page)
+      return { data: { list: stored.slice(page * 2 - 2, page * 2), count: stored.length } }
+    },
+    { limit: 2, rows: (data) => data.list, count: counts ? (data) => data.count : undefined },
+  )
+  return { list, stored, asked, shown: () => list.rows.map(({ id }) => id) }
+}
+
+test('rows that a write has taken off the list hide none of the later ones', async () => {
+  const { list, stored, asked, shown } = liveList([1, 2, 3, 4, 5, 6, 7])
+  await flushPromises()
+  await list.loadMore()
+  stored.splice(0, 3)
+  await request.post('ship', {}, NO_AUTH)
+  await list.loadMore()
+  expect(shown()).toEqual([1, 2, 3, 4, 5, 6, 7])
+  expect(asked).toEqual([1, 2, 3, 2, 1])
+})
+
+test('a total that has shrunk tells of rows that others took off, and a row that joins comes once', async () => {
+  const { list, stored, shown } = liveList([1, 2, 3, 4, 5, 6], { counts: true })
+  await flushPromises()
+  stored.shift()
+  await list.loadMore()
+  expect(shown()).toEqual([1, 2, 3, 4, 5])
+  stored.unshift({ id: 9 })
+  await list.loadMore()
+  expect(shown()).toEqual([1, 2, 3, 4, 5, 6])
+})
+
+test('the later pages keep to what page 1 was asked for', async () => {
+  const keyword = ref('茶')
+  const asked: unknown[] = []
+  const list = usePagedList(
+    async ({ page, search }: Paging & { search: string }) => (
+      asked.push([page, search]),
+      { data: ['a', 'b'] }
+    ),
+    { limit: 2, query: () => ({ search: keyword.value }) },
+  )
+  await flushPromises()
+  keyword.value = '茶叶'
+  await list.loadMore()
+  await list.reset()
+  expect(asked).toEqual([
+    [1, '茶'],
+    [2, '茶'],
+    [1, '茶叶'],
+  ])
 })

@@ -1,15 +1,20 @@
-import { computed, reactive, ref, toValue, type MaybeRef, type Ref } from 'vue'
-import type { ApiResponse, Paging } from '@/api/client/types'
+import { computed, reactive, ref, toRaw, toValue, type MaybeRef, type Ref } from 'vue'
+import { changeCount } from '@/api/client/request'
+import type { ApiResponse, OrEmpty, Paging } from '@/api/client/types'
 import { errorText } from '@/utils/errorText'
 import { listOf, toNumber, type Numeric } from '@/utils/values'
 import { failureHandler, scheduleLoads, type LoadOptions } from './loadOptions'
 import { useLatest } from './useLatest'
 
-interface PagedListOptions<Data> extends LoadOptions {
+interface PagedListOptions<Data, Row, Query> extends LoadOptions {
   /** A ref may only change together with a reset. */
   limit: MaybeRef<number>
+  /** What is asked for, such as a tab and a keyword. It is read for page 1, and the later pages keep to it. */
+  query?: () => Query
   /** Where the total lies, for lists that end by count. Without a total, a list ends on a short page. */
   count?: (data: Data) => Numeric | undefined
+  /** What tells a row from the others; by default its `id`. */
+  key?: (row: Row) => unknown
   /** Called for each page that is taken in, with the reply's `data`. */
   onPage?: (data: Data, page: number) => unknown
 }
@@ -37,44 +42,107 @@ export interface PagedList<Row> {
   clear(): void
 }
 
-type Fetch<Data> = (paging: Paging) => Promise<Pick<ApiResponse<Data>, 'data'>>
+type Fetch<Data, Query> = (paging: Paging & Query) => Promise<Pick<ApiResponse<Data>, 'data'>>
 
-/** A list that the server hands out page by page; the `PagedList` component draws it. No load rejects. */
-export function usePagedList<Data, Row>(
-  fetchPage: Fetch<Data>,
-  options: PagedListOptions<Data> & {
-    /** Where the rows lie in `data`. */ rows: (data: Data) => Row[] | undefined
+/**
+ * A list that the server hands out page by page; the `PagedList` component draws it. No load rejects.
+ * The list may change while it is read: a row that joins comes once, and one that leaves hides no other.
+ */
+export function usePagedList<Data, Row, Query extends object = object>(
+  fetchPage: Fetch<Data, Query>,
+  options: PagedListOptions<Data, Row, Query> & {
+    /** Where the rows lie in `data`. */ rows: (data: Data) => readonly OrEmpty<Row>[] | null | undefined
   },
 ): PagedList<Row>
-export function usePagedList<Row>(fetchPage: Fetch<Row[]>, options: PagedListOptions<Row[]>): PagedList<Row>
-export function usePagedList<Data, Row>(
-  fetchPage: Fetch<Data>,
-  options: PagedListOptions<Data> & { rows?: (data: Data) => Row[] | undefined },
+export function usePagedList<Row, Query extends object = object>(
+  fetchPage: Fetch<Row[], Query>,
+  options: PagedListOptions<Row[], Row, Query>,
+): PagedList<Row>
+export function usePagedList<Data, Row, Query extends object = object>(
+  fetchPage: Fetch<Data, Query>,
+  options: PagedListOptions<Data, Row, Query> & {
+    rows?: (data: Data) => readonly OrEmpty<Row>[] | null | undefined
+  },
 ): PagedList<Row> {
-  const { limit, rows: rowsOf = (data) => data as Row[], count, onPage } = options
+  const { limit, rows: rowsOf = (data) => data as Row[], count, key, onPage } = options
   const latest = useLatest()
   const refreshing = useLatest()
   const rows = ref([]) as Ref<Row[]>
   const finished = ref(false)
   const failure = ref('')
   const nextPage = ref(1)
+  let query = {} as Query
+  /** How many rows each page held, gaps included. */
+  let lengths: number[] = []
+  let total = NaN
+  let changesSeen = 0
 
-  function take(data: Data, page: number) {
-    const fresh = listOf(data && rowsOf(data))
-    // A gap in the page is not drawn, but counts towards its length.
-    const present = fresh.filter((row) => row !== null)
-    rows.value = page === 1 ? present : rows.value.concat(present)
+  const servedRows = (data: Data) => listOf(data && rowsOf(data))
+  const totalIn = (data: Data) => toNumber(data && count?.(data), NaN)
+  const keyOf = (row: Row) => (key ? key(row) : (row as { id?: unknown }).id) || undefined
+  const placesByKey = () => new Map(toRaw(rows.value).map((row, place) => [keyOf(row), place]))
+
+  function presentRows(data: Data) {
+    return servedRows(data).filter((row): row is Row => row !== null && !Array.isArray(row))
+  }
+
+  function add(fresh: Row[]) {
+    const places = placesByKey()
+    const next = [...toRaw(rows.value)]
+    for (const row of fresh) {
+      const place = keyOf(row) && places.get(keyOf(row))
+      if (place === undefined) next.push(row)
+      else next[place] = row
+    }
+    rows.value = next
+  }
+
+  function take({ page, data }: { page: number; data: Data }) {
+    const served = servedRows(data).length
+    if (page === 1 && nextPage.value === 1) rows.value = presentRows(data)
+    else add(presentRows(data))
     nextPage.value = page + 1
-    const total = fresh.length ? toNumber(count?.(data), NaN) : NaN
-    finished.value = Number.isNaN(total) ? fresh.length < toValue(limit) : rows.value.length >= total
+    lengths = [...lengths.slice(0, page - 1), served]
+    total = totalIn(data)
+    finished.value =
+      served && !Number.isNaN(total)
+        ? lengths.reduce((sum, length) => sum + length) >= total
+        : served < toValue(limit)
     if (data) onPage?.(data, page)
   }
 
+  const fetchAt = async (page: number) => ({
+    page,
+    data: (await fetchPage({ ...query, page, limit: toValue(limit) })).data,
+  })
+
+  /**
+   * The next page. When rows have left the list, the later ones have moved up, some of them past the end of
+   * what has been read; then it comes with the pages before it, back to a row that is already known.
+   */
+  async function nextPages(mayHaveChanged: boolean) {
+    let earliest = await fetchAt(nextPage.value)
+    const pages = [earliest]
+    const places = placesByKey()
+    const hasShrunk = totalIn(earliest.data) < total
+    if (!(mayHaveChanged || hasShrunk) || places.has(undefined)) return pages
+    while (earliest.page > 1) {
+      earliest = await fetchAt(earliest.page - 1)
+      pages.unshift(earliest)
+      if (presentRows(earliest.data).some((row) => places.has(keyOf(row)))) break
+    }
+    return pages
+  }
+
   async function load() {
-    const page = nextPage.value
+    if (nextPage.value === 1) query = options.query?.() ?? query
     failure.value = ''
+    const changes = changeCount()
     try {
-      await latest.run(fetchPage({ page, limit: toValue(limit) }), ({ data }) => take(data, page))
+      await latest.run(nextPages(changes !== changesSeen), (pages) => {
+        changesSeen = changes
+        pages.forEach(take)
+      })
     } catch (rejection) {
       failure.value = errorText(rejection)
       failureHandler(options)(rejection)
@@ -88,17 +156,22 @@ export function usePagedList<Data, Row>(
   async function refreshFirstPage() {
     if (nextPage.value === 1) return
     const renew = ({ data }: { data: Data }) => {
-      const fresh = listOf(data && rowsOf(data))
-      rows.value = fresh.concat(rows.value.slice(toValue(limit)))
-      finished.value = fresh.length < toValue(limit) || (finished.value && nextPage.value > 2)
+      const fresh = presentRows(data)
+      const renewed = new Set(fresh.map(keyOf))
+      const later = rows.value.slice(toValue(limit)).filter((row) => !renewed.has(keyOf(row)))
+      rows.value = fresh.concat(later)
+      const isShort = servedRows(data).length < toValue(limit)
+      finished.value = isShort || (finished.value && nextPage.value > 2)
     }
-    await refreshing.run(fetchPage({ page: 1, limit: toValue(limit) }), renew).catch(() => {})
+    await refreshing.run(fetchAt(1), renew).catch(() => {})
   }
 
   function reload() {
     refreshing.cancel()
     nextPage.value = 1
     finished.value = false
+    lengths = []
+    total = NaN
     return load()
   }
 
@@ -116,7 +189,8 @@ export function usePagedList<Data, Row>(
     return load()
   }
 
-  scheduleLoads(options, { reset, reload })
+  const hasBegun = () => nextPage.value > 1 || Boolean(failure.value)
+  scheduleLoads(options, { reset, reload, hasBegun })
   const loading = computed(() => latest.pending)
   const empty = computed(() => finished.value && !rows.value.length)
   const ready = computed(() => nextPage.value > 1)

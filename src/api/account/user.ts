@@ -1,4 +1,4 @@
-import { NO_AUTH, request } from '@/api/client/request'
+import { CHANGES, NO_AUTH, request } from '@/api/client/request'
 import type { Flag, Money, Numeric, OrEmpty } from '@/api/client/types'
 
 export interface OrderStatusNum {
@@ -143,7 +143,7 @@ export const bindUserPhone = (proof: PhoneProof & { step?: 1 }) =>
 
 export const updateUserPhone = (proof: PhoneProof) => request.post('user/updatePhone', proof, NO_AUTH)
 
-export const logout = () => request.get('logout')
+export const logout = () => request.get('logout', {}, CHANGES)
 
 /** Deletes the account. */
-export const cancelUser = () => request.get('cancel/user')
+export const cancelUser = () => request.get('cancel/user', {}, CHANGES)

@@ -11,6 +11,8 @@ interface RequestOptions {
   noAuth?: boolean
   /** Resolve whatever the status, unless the site is suspended. */
   noVerify?: boolean
+  /** A GET that changes something on the server. */
+  changes?: boolean
 }
 
 /** What the client needs to know of the login; start-up hands it over. */
@@ -22,6 +24,7 @@ export interface RequestLogin {
 }
 
 export const NO_AUTH: RequestOptions = { noAuth: true }
+export const CHANGES: RequestOptions = { changes: true }
 const NETWORK_FAILURE = { msg: '请求失败', status: 1 }
 
 const dedupMethods = ['GET', 'HEAD', 'OPTIONS']
@@ -86,15 +89,25 @@ async function sharedExchange(path: string, method: string, data: object, option
 
 export const hasReadsInFlight = () => pendingRequests.size > 0
 
-/** For a change on the server that outdates the reads in flight: later ones go out on their own. */
-export const stopSharingReads = () => pendingRequests.clear()
+let changes = 0
+
+/** How many calls that change something on the server have ended. */
+export const changeCount = () => changes
 
 /** Resolves with the envelope; rejects with a text or a record with `msg` (see `errorText`). */
 async function sendRequest<T>(path: string, method: string, data: object = {}, options: RequestOptions = {}) {
   if (path === REFUSED_PATH) throw '参数错误'
   if (!options.noAuth) requireLogin()
-  const send = dedupMethods.includes(method) ? sharedExchange : exchange
-  return (await send(path, method, data, options)) as ApiResponse<T>
+  const isRead = dedupMethods.includes(method)
+  try {
+    return (await (isRead ? sharedExchange : exchange)(path, method, data, options)) as ApiResponse<T>
+  } finally {
+    // A read that is still out may show the state before this write, so later ones don't join it.
+    if (!isRead || options.changes) {
+      changes++
+      pendingRequests.clear()
+    }
+  }
 }
 
 const operation =

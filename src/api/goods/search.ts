@@ -1,5 +1,5 @@
 import { path } from '@/api/client/path'
-import { NO_AUTH, request } from '@/api/client/request'
+import { CHANGES, NO_AUTH, request } from '@/api/client/request'
 import type { Id, Paging } from '@/api/client/types'
 import type { ProductQuery } from './calls'
 import type { ProductListItem } from './product'
@@ -49,4 +49,4 @@ export const getProductRank = (type: Id, query: Paging & { selectId: Id }) =>
 export const getSearchHistory = (paging: Paging) =>
   request.get<{ keyword: string }[]>('v2/user/search_list', paging, NO_AUTH)
 
-export const clearSearchHistory = () => request.get('v2/user/clean_search')
+export const clearSearchHistory = () => request.get('v2/user/clean_search', {}, CHANGES)

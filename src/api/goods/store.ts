@@ -69,8 +69,9 @@ export const getStoresByPosition = (query: StoreListQuery) =>
 export const getNearbyStoreInfo = (query: PositionQuery & { store_id?: Id }) =>
   request.get<{ info?: OrEmpty<ShopStore> }>('nearby_store', query, NO_AUTH)
 
+/** The server remembers the store: the goods of the new one are then asked for in the very same words. */
 export const getEntryStore = (query?: EntryStoreQuery) =>
-  request.get<EntryStoreInfo>('get_entry_store', query, NO_AUTH)
+  request.get<EntryStoreInfo>('get_entry_store', query, { noAuth: true, changes: true })
 
 /** In how many stores a product can be written off. The count comes in the reply's `msg`. */
 export function countStoresFor(query: PositionQuery & { product_id?: Id }) {

@@ -1,5 +1,5 @@
 import type { LevelProduct } from './distribution'
-import { NO_AUTH, request } from '@/api/client/request'
+import { request } from '@/api/client/request'
 import type { Flag, Numeric, OrEmpty } from '@/api/client/types'
 
 export interface MemberLevel {
@@ -50,4 +50,4 @@ export interface UserLevelInfo {
 }
 
 /** Has the server work the user's level out anew. */
-export const detectUserLevel = () => request.get('user/level/detection', {}, NO_AUTH)
+export const detectUserLevel = () => request.get('user/level/detection', {}, { noAuth: true, changes: true })

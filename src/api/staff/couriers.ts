@@ -1,5 +1,5 @@
 import { path } from '@/api/client/path'
-import { request } from '@/api/client/request'
+import { CHANGES, request } from '@/api/client/request'
 import type { Id } from '@/api/client/types'
 
 export interface Courier {
@@ -34,4 +34,4 @@ export const reassignDelivery = (id: Id, courier: CourierChoice) =>
 
 /** Sends an order to delivery again. */
 export const reissueOrder = (id: Id, query: { store_id: Id }) =>
-  request.get(path`admin/order/reissue_order/${id}`, query)
+  request.get(path`admin/order/reissue_order/${id}`, query, CHANGES)

@@ -1,5 +1,5 @@
 import { path } from '@/api/client/path'
-import { request, stopSharingReads } from '@/api/client/request'
+import { request } from '@/api/client/request'
 import type { Flag, Id, Money, Numeric, Paging } from '@/api/client/types'
 import type { Coupon } from '@/api/marketing/coupon'
 import type { StaffSide } from './mode'
@@ -91,11 +91,10 @@ export const customerCalls = (side: StaffSide) => ({
   getUserDetail: (uid: Id) => request.get<CustomerDetail>(path`${side}/user/info/${uid}`),
 })
 
-export const updateAdminUser = (change: CustomerChange) =>
-  request.post('admin/user/update', change).finally(stopSharingReads)
+export const updateAdminUser = (change: CustomerChange) => request.post('admin/user/update', change)
 
 export const updateUserAsset = (uid: Id, change: AssetChange) =>
-  request.post(path`admin/user/update_other/${uid}`, change).finally(stopSharingReads)
+  request.post(path`admin/user/update_other/${uid}`, change)
 
 /** The coupons that a customer holds, or with `uid` 0 those that can be granted. */
 export const getGrantCoupons = (query: { coupon_title: string; uid: Id }) =>

@@ -1,6 +1,6 @@
 import type { ProductListItem } from '../goods'
 import { path } from '@/api/client/path'
-import { request, stopSharingReads } from '@/api/client/request'
+import { request } from '@/api/client/request'
 import type { Flag, Id, Money, Numeric, OrEmpty, Paging } from '@/api/client/types'
 import type { StaffSide } from './mode'
 
@@ -69,13 +69,12 @@ export const goodsCalls = (side: StaffSide) => ({
   getProductList: (query: Paging & { store_name?: string; type?: Id }) =>
     request.get<{ list?: MerchantGoods[] }>(path`${side}/product/admin_list`, query),
   setProductShow: (data: { id: Id | Id[]; is_show: 0 | 1 }) =>
-    request.post(path`${side}/product/set_show`, data).finally(stopSharingReads),
+    request.post(path`${side}/product/set_show`, data),
   getProductLabels: () => request.get<ProductLabel[]>(path`${side}/product/product_label`),
-  batchProducts: (change: BatchChange) =>
-    request.post(path`${side}/product/batch_process`, change).finally(stopSharingReads),
+  batchProducts: (change: BatchChange) => request.post(path`${side}/product/batch_process`, change),
   getProductAttrs: (id: Id) => request.get<MerchantSpec[]>(path`${side}/product/get_attr/${id}`),
   updateProductAttrs: (id: Id, data: SpecsChange) =>
-    request.post(path`${side}/product/update_attrs/${id}`, data).finally(stopSharingReads),
+    request.post(path`${side}/product/update_attrs/${id}`, data),
   getProductCategory: (query?: { relation_id?: Id }) =>
     request.get<MerchantCategory[]>(path`${side}/product/category`, side === 'store' ? query : {}),
 })

@@ -1,7 +1,7 @@
 import type { CartItem } from './cart'
 import type { OrderStatusInfo, UserOrder } from './order'
 import { path } from '@/api/client/path'
-import { request } from '@/api/client/request'
+import { CHANGES, request } from '@/api/client/request'
 import type { Flag, Id, Money, Numeric, OrEmpty, Paging } from '@/api/client/types'
 
 export interface RefundStatusInfo extends OrderStatusInfo {
@@ -135,7 +135,7 @@ export const getRefundList = (query: RefundListQuery) =>
 
 export const sendReturnShipment = (shipment: ReturnShipment) => request.post('order/refund/express', shipment)
 
-export const deleteRefundOrder = (uni: Id) => request.get(path`order/refund/del/${uni}`)
+export const deleteRefundOrder = (uni: Id) => request.get(path`order/refund/del/${uni}`, {}, CHANGES)
 
 export const getRefundOrderDetail = (uni: Id) => request.get<RefundOrder>(path`order/refund/detail/${uni}`)
 

@@ -1,5 +1,5 @@
 import { path } from '@/api/client/path'
-import { NO_AUTH, request } from '@/api/client/request'
+import { CHANGES, NO_AUTH, request } from '@/api/client/request'
 import type { Flag, Id, Money, Numeric, OrEmpty, Paging } from '@/api/client/types'
 
 export interface InvoiceTitle {
@@ -104,7 +104,7 @@ export const getInvoiceDetail = (id: Id) => request.get<OrEmpty<InvoiceTitle>>(p
 export const saveInvoice = (title: InvoiceTitleSave) =>
   request.post<{ id?: Id } | null>('v2/invoice/save', title, NO_AUTH)
 
-export const deleteInvoice = (id: Id) => request.get(path`v2/invoice/del/${id}`)
+export const deleteInvoice = (id: Id) => request.get(path`v2/invoice/del/${id}`, {}, CHANGES)
 
 export const getOrderInvoiceList = (paging: Paging) =>
   request.get<InvoiceRecordRow[]>('v2/order/invoice_list', paging)

@@ -1,5 +1,5 @@
 import { path } from '@/api/client/path'
-import { request } from '@/api/client/request'
+import { CHANGES, request } from '@/api/client/request'
 import type { Id, Numeric, OrEmpty } from '@/api/client/types'
 
 /** A counted card that staff write off visit by visit. */
@@ -38,4 +38,4 @@ export const getCardList = () => request.get<OrEmpty<{ list: HeldCard[] }>>('v2/
 
 export const getCardHolder = (id: Id) => request.get<OrEmpty<HeldCardDetail>>(path`v2/card/holder/${id}`)
 
-export const deleteCardHolder = (id: Id) => request.get(path`v2/del/holder/${id}`)
+export const deleteCardHolder = (id: Id) => request.get(path`v2/del/holder/${id}`, {}, CHANGES)

@@ -1,5 +1,5 @@
 import { path } from '@/api/client/path'
-import { NO_AUTH, request } from '@/api/client/request'
+import { CHANGES, NO_AUTH, request } from '@/api/client/request'
 import type { Flag, Numeric, OrEmpty, Paging } from '@/api/client/types'
 
 export interface SignDay {
@@ -51,4 +51,4 @@ export const getSignMonths = (query: Paging) =>
 
 export const signToday = () => request.post<OrEmpty<{ sign_point?: Numeric }>>('sign/integral')
 
-export const setSignRemind = (status: 0 | 1) => request.get(path`sign/remind/${status}`)
+export const setSignRemind = (status: 0 | 1) => request.get(path`sign/remind/${status}`, {}, CHANGES)

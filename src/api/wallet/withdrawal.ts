@@ -1,5 +1,5 @@
 import { path } from '@/api/client/path'
-import { request } from '@/api/client/request'
+import { CHANGES, request } from '@/api/client/request'
 import type { Id, Money, Numeric, OrEmpty, Paging } from '@/api/client/types'
 
 export type ExtractType = 'bank' | 'balance' | 'weixin' | 'alipay'
@@ -67,7 +67,7 @@ export const getExtractList = (query: Paging & { start: number; stop: number }) 
     query,
   )
 
-export const cancelExtractApply = (id: Id) => request.get(path`extract/cancel/${id}`)
+export const cancelExtractApply = (id: Id) => request.get(path`extract/cancel/${id}`, {}, CHANGES)
 
 /** `type` 1 is a withdrawal, 2 a red packet won in a lottery. */
 export const getExtractDetail = (query: { order_id: Id; type: Numeric }) =>

@@ -1,5 +1,4 @@
 import { computed } from 'vue'
-import { stopSharingReads } from '@/api/client/request'
 import { useAction, type Prerequisite } from '@/composables/useAction'
 import { useEvent } from '@/composables/useEvent'
 import { showModal } from '@/platform/feedback'
@@ -21,7 +20,6 @@ export function useOrderWrites(source: Prerequisite) {
   // Also after a failure: a write whose reply was lost may have taken effect.
   function tellOtherPages() {
     if (page.isOnTop) return
-    stopSharingReads()
     globalBus.$emit('lateOrderWrite')
   }
 

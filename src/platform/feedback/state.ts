@@ -1,4 +1,5 @@
 import { shallowReactive, shallowRef } from 'vue'
+import { coverPage, topPage } from '../navigation'
 
 export interface ToastOptions {
   title: string
@@ -22,7 +23,7 @@ const TOAST_DURATION = 2000
 
 /** By its `id` a repeated text is a new alert, which a screen reader reads out again. */
 export const toast = shallowRef<ToastOptions & { id: number }>()
-export const loadings = shallowReactive(new Set<{ title: string; mask: boolean }>())
+export const loadings = shallowReactive(new Set<{ title: string }>())
 export const modals = shallowReactive<(ModalOptions & { answer(confirmed: boolean): void })[]>([])
 export const actionSheet = shallowRef<{ items: string[]; answer(index: number | null): void }>()
 
@@ -38,9 +39,10 @@ export function showToast(options: ToastOptions | string | null | undefined): vo
   toastTimer = setTimeout(() => (toast.value = undefined), next.duration ?? TOAST_DURATION)
 }
 
-/** Shows a loading indicator until the returned function is called. `mask` blocks touches and back. */
+/** Shows a loading indicator until the returned function is called. `mask` covers the page meanwhile. */
 export function showLoading(title = '加载中', { mask = false } = {}): () => void {
-  const loading = { title, mask }
+  if (mask) return coverPage(topPage.value, title)
+  const loading = { title }
   loadings.add(loading)
   return () => loadings.delete(loading)
 }

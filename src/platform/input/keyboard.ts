@@ -19,5 +19,6 @@ export function followKeyboard(): void {
 
 /** Ends the typing in the focused field. On iOS a tap on a button leaves the focus where it was. */
 export function leaveField(): void {
-  if (document.activeElement instanceof HTMLInputElement) document.activeElement.blur()
+  const field = document.activeElement
+  if (field instanceof HTMLInputElement || field instanceof HTMLTextAreaElement) field.blur()
 }

@@ -1,4 +1,4 @@
-import { inject, onMounted, onScopeDispose, watch } from 'vue'
+import { hasInjectionContext, inject, onMounted, onScopeDispose, watch } from 'vue'
 import { Page, PAGE, type ShareCard } from './page'
 import { HOME } from './routes'
 import { SCROLLER } from './scroller'
@@ -11,7 +11,7 @@ NO_PAGE.shown.value = true
  * The page that the calling component lies in. A page's load is its setup, ready is `onMounted`
  * and unload is `onScopeDispose`; the other hooks follow, and all end with their component.
  */
-export const usePage = (): Page => inject(PAGE, NO_PAGE)
+export const usePage = (): Page => (hasInjectionContext() ? inject(PAGE, NO_PAGE) : NO_PAGE)
 
 function listen<Listener>(listeners: Set<Listener>, listener: Listener) {
   listeners.add(listener)

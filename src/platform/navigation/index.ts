@@ -1,3 +1,4 @@
+export { coverPage } from './covers'
 export { connectHistory } from './history'
 export {
   onPageHide,
@@ -27,4 +28,4 @@ export {
   topPage,
   visitPage,
 } from './stack'
-export { closeTopPopup, interceptBack, useBackToClose } from './systemBack'
+export { closeTopPopup, interceptBack, isQuestionOpen, useBackToClose } from './systemBack'

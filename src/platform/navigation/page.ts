@@ -1,4 +1,4 @@
-import { ref, shallowRef, type InjectionKey } from 'vue'
+import { ref, shallowReactive, shallowRef, type InjectionKey } from 'vue'
 import { splitAddress } from '../query'
 import type { PageUrl, RouteRecord } from './routes'
 import { createScroller } from './scroller'
@@ -9,6 +9,12 @@ export interface ShareCard {
   path?: string
   imageUrl?: string
   desc?: string
+}
+
+interface Cover {
+  title: string
+  /** The user can't leave the page yet. */
+  isHolding: boolean
 }
 
 let lastId = 0
@@ -29,6 +35,8 @@ export class Page {
   readonly overlay = shallowRef<HTMLElement>()
   /** Where a sign-on that begins here returns to. A page may add to it what the user has chosen. */
   returnUrl: PageUrl
+  /** The writes that run on the page, each covering it. See `coverPage`. */
+  readonly covers = shallowReactive(new Set<Cover>())
   readonly scroller = createScroller()
   readonly pullDownHandlers = new Set<() => unknown>()
   readonly shareHandlers = new Set<() => ShareCard>()
@@ -44,6 +52,10 @@ export class Page {
   /** Ask this before a late reply moves the user: they may have left, or opened another page. */
   get isOnTop(): boolean {
     return stack.value[stack.value.length - 1] === this
+  }
+
+  get isHeld(): boolean {
+    return [...this.covers].some((cover) => cover.isHolding)
   }
 
   restart(): void {

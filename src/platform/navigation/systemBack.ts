@@ -1,4 +1,4 @@
-import { toValue, watch, type MaybeRefOrGetter } from 'vue'
+import { computed, shallowReactive, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import { NO_PAGE, usePage } from './hooks'
 import type { Page } from './page'
 import { goBack, topPage } from './stack'
@@ -9,7 +9,10 @@ interface Popup {
   page?: Page
 }
 
-const popups = new Set<Popup>()
+const popups = shallowReactive(new Set<Popup>())
+
+/** Something lies over the whole app, such as a dialog or the scanner. */
+export const isQuestionOpen = computed(() => [...popups].some(({ page }) => !page))
 
 /** Makes system back call `close` until the returned function is called. */
 export function interceptBack(close: () => void, page?: Page): () => void {
@@ -31,8 +34,10 @@ export function useBackToClose(isOpen: MaybeRefOrGetter<boolean>, close: () => v
 /** False means that no popup is open. */
 export function closeTopPopup(): boolean {
   const newestFirst = [...popups].reverse()
-  const popup =
-    newestFirst.find(({ page }) => !page) ?? newestFirst.find(({ page }) => page === topPage.value)
+  const overApp = newestFirst.find(({ page }) => !page)
+  // A running write holds the page with its popups; once it no longer does, back leaves the page at once.
+  if (!overApp && topPage.value?.covers.size) return topPage.value.isHeld
+  const popup = overApp ?? newestFirst.find(({ page }) => page === topPage.value)
   popup?.close()
   return !!popup
 }

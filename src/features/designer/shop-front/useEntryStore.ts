@@ -1,6 +1,5 @@
 import { reactive, ref } from 'vue'
 import { recordOf, recordOrNull } from '@/api/client/reply'
-import { stopSharingReads } from '@/api/client/request'
 import type { Id } from '@/api/client/types'
 import {
   getEntryStore,
@@ -63,11 +62,7 @@ export function useEntryStore(onLookedUp?: () => unknown) {
       // The answer for an unknown position must not replace the one for the shopper's.
       if (turn > lastAnswered) enter(entry)
       lastAnswered = Math.max(lastAnswered, turn)
-      if (reload && toNumber(entry.shop_operation_type) !== SHOP_MODE.sharedGoods) {
-        // The server remembers the store, so a block asks for the new one's goods in the very same words.
-        stopSharingReads()
-        storeChanges.value++
-      }
+      if (reload && toNumber(entry.shop_operation_type) !== SHOP_MODE.sharedGoods) storeChanges.value++
     } catch (rejection) {
       toastFailure(rejection)
     }

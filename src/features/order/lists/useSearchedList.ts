@@ -1,7 +1,6 @@
 import { ref } from 'vue'
 import type { ApiResponse, Paging } from '@/api/client/types'
 import { usePagedList } from '@/composables/usePagedList'
-import { listOf } from '@/utils/values'
 
 /** A tab's status code; "" for all. */
 export type TabStatus = number | ''
@@ -13,17 +12,9 @@ export function useSearchedList<Row>(
 ) {
   const status = ref(options.status ?? '')
   const keyword = ref('')
-  let search = ''
-
-  async function fetchRows(paging: Paging) {
-    // Later pages keep to the keyword of the first, whatever the field holds by then.
-    if (paging.page === 1) search = keyword.value
-    const { data } = await fetchPage({ status: status.value, search, ...paging })
-    return { data: listOf(data) }
-  }
-
-  const list = usePagedList(fetchRows, {
+  const list = usePagedList(fetchPage, {
     limit: 20,
+    query: () => ({ status: status.value, search: keyword.value }),
     immediate: false,
     silent: true,
     resetOn: status,

@@ -1,15 +1,13 @@
-import { ref } from 'vue'
 import { recordOf } from '@/api/client/reply'
 import type { Id } from '@/api/client/types'
 import { getInvoiceDetail, saveInvoice } from '@/api/trade/invoice'
 import { COMPANY, invoiceName, ORDINARY, SPECIAL } from '@/features/invoice/titles'
-import { useAction } from '@/composables/useAction'
+import { useEditForm } from '@/composables/useEditForm'
 import { usePageQuery } from '@/composables/usePageQuery'
-import { useResource } from '@/composables/useResource'
-import { withLoading } from '@/platform/feedback'
+import { useWrite } from '@/composables/useWrite'
 import { goBack, openPage, usePage } from '@/platform/navigation'
 import { Tips } from '@/services/tips'
-import { draftOf, draftProblem, saveBody } from './titleDraft'
+import { draftOf, draftProblem, saveBody, type TitleDraft } from './titleDraft'
 
 const MANAGEMENT = '/pages/mine/user_invoice_list/index?from=invoice_form'
 
@@ -23,29 +21,27 @@ export function useTitleForm() {
   const page = usePage()
   const query = usePageQuery()
   const id = query.text('id')
-  const draft = ref(draftOf({ header_type: query.text('header_type') }))
-
-  useResource(async () => recordOf(await withLoading('加载中', getInvoiceDetail(id))), {
-    immediate: Boolean(id),
-    onLoaded: (title) => (draft.value = draftOf(title)),
-  })
+  const form = useEditForm(async () =>
+    draftOf(id ? recordOf(await getInvoiceDetail(id)) : { header_type: query.text('header_type') }),
+  )
 
   // While the shop issues no special invoices, such a title would be hidden as soon as it was saved.
   const typeNames = query.text('specialInvoice') === 'false' ? ['普通发票'] : ['普通发票', '专用发票']
 
-  function chooseType(type: number) {
-    draft.value.type = type
-    if (type === SPECIAL) draft.value.header_type = COMPANY
+  function chooseType(draft: TitleDraft, type: number) {
+    draft.type = type
+    if (type === SPECIAL) draft.header_type = COMPANY
   }
 
-  const chooseHeader = (header_type: number) => Object.assign(draft.value, { header_type, type: ORDINARY })
+  const chooseHeader = (draft: TitleDraft, header_type: number) =>
+    Object.assign(draft, { header_type, type: ORDINARY })
 
-  function leave(invoice_id: Id) {
+  function leave(invoice_id: Id, draft: TitleDraft) {
     const from = query.text('from')
     const order_id = query.text('order_id')
     if (from === 'order_confirm' && query.text('cartId')) {
       const kept = Object.entries(query.all).filter(([key]) => CHECKOUT_KEYS.includes(key))
-      const invoice = { invoice_id, invoice_name: invoiceName(draft.value) }
+      const invoice = { invoice_id, invoice_name: invoiceName(draft) }
       openPage('/pages/trade/order_confirm/index', { ...Object.fromEntries(kept), ...invoice })
     } else if (from === 'order_details' && order_id) {
       openPage('/pages/trade/order_details/index', { order_id, invoice_id })
@@ -57,20 +53,16 @@ export function useTitleForm() {
     }
   }
 
-  const save = useAction(
-    async () => {
-      const { data } = await saveInvoice(saveBody(draft.value, id))
+  const submit = useWrite(
+    async (draft: TitleDraft) => {
+      const problem = draftProblem(draft)
+      if (problem) return Tips(problem)
+      const { data } = await saveInvoice(saveBody(draft, id))
       Tips({ title: '保存成功', icon: 'success' })
-      if (page.isOnTop) leave(id || (data?.id ?? ''))
+      if (page.isOnTop) leave(id || (data?.id ?? ''), draft)
     },
-    { loading: '保存中' },
+    { loading: '保存中', needs: form },
   )
 
-  function submit() {
-    const problem = draftProblem(draft.value)
-    if (problem) Tips(problem)
-    else if (page.isOnTop) save()
-  }
-
-  return { draft, typeNames, chooseType, chooseHeader, submit }
+  return { form, typeNames, chooseType, chooseHeader, submit }
 }

@@ -57,8 +57,8 @@ export function useInvoiceManagement() {
     if (!record) return
     await reapplyInvoice({ id: record.id, invoice_id })
     Tips({ title: '申请成功', icon: 'success' })
-    record.is_invoice = 0
     reapplying.value = undefined
+    void records.reload()
   })
 
   return { tab, records, titles, specialInvoice, removeTitle, reapplying, openPicker, reapply }

@@ -1,0 +1,15 @@
+import { flushPromises } from '@vue/test-utils'
+import { expect, test } from 'vitest'
+import { useEditForm } from './useEditForm'
+
+test('a later load renews the entries unless something was typed', async () => {
+  let stored = { street: '湖滨路' }
+  const form = useEditForm(async () => ({ ...stored }))
+  await flushPromises()
+  stored = { street: '环城路' }
+  await form.reload()
+  expect(form.data).toEqual({ street: '环城路' })
+  form.data!.street = '环城路9号'
+  await form.reload()
+  expect([form.data, form.ready]).toEqual([{ street: '环城路9号' }, true])
+})

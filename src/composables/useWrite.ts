@@ -1,0 +1,52 @@
+import { leaveField } from '@/platform/input/keyboard'
+import { topPage } from '@/platform/navigation'
+import { Tips } from '@/services/tips'
+import { isUnanswered } from '@/utils/errorText'
+import { announceLateWrite } from './lateWrites'
+import { useAction, type ActionOptions } from './useAction'
+
+interface WriteOptions<Args extends unknown[]> extends ActionOptions {
+  /**
+   * Names what is written to, as in `order/12`. Until the server has answered, no page may write to it again.
+   * By default it is the page's address, which suits a page about one thing.
+   */
+  record?: string | ((...args: Args) => string)
+}
+
+/** What is being written to at this moment, on whichever page. */
+const beingWritten = new Set<string>()
+
+/**
+ * A write that spends, sends or changes something. While it runs, its page is covered: what it was made
+ * from can't be changed, and a second one can't start. The work may first ask something (`showModal`), but
+ * nothing that is drawn in the page. Work that leaves the page after a toast awaits `tipAndLeave`.
+ *
+ * When no answer arrives, the server may have done it all the same, so what it `needs` is loaded anew before
+ * the next one. When the user has left meanwhile, the pages that are still open load anew.
+ */
+export function useWrite<Args extends unknown[]>(
+  work: (...args: Args) => unknown,
+  { record, ...options }: WriteOptions<Args> = {},
+) {
+  async function write(...args: Args) {
+    const page = topPage.value
+    const name = (typeof record === 'function' ? record(...args) : record) ?? page?.url
+    if (name && beingWritten.has(name)) return Tips('上一次操作还在处理中，请稍候')
+    if (name) beingWritten.add(name)
+    leaveField()
+    try {
+      await work(...args)
+    } catch (rejection) {
+      if (isUnanswered(rejection)) {
+        for (const load of [options.needs ?? []].flat()) load.reload()
+        announceLateWrite(page)
+      }
+      throw rejection
+    } finally {
+      if (name) beingWritten.delete(name)
+      if (page && !page.isOnTop) announceLateWrite()
+    }
+  }
+
+  return useAction(write, { loading: '处理中', ...options })
+}

@@ -1,0 +1,31 @@
+import { shallowReactive, watch } from 'vue'
+import type { Page } from './page'
+import { isQuestionOpen } from './systemBack'
+
+/** How long a cover may keep the user on the page, in ms. */
+export const LONGEST_HOLD = 10_000
+
+/**
+ * Covers a page while a write runs: nothing on it can be tapped or typed into, and `title` shows. The user
+ * can't leave either, but after `LONGEST_HOLD` the way back opens. Ends with the returned function.
+ */
+export function coverPage(page: Page | undefined, title: string): () => void {
+  if (!page) return () => {}
+  const cover = shallowReactive({ title, isHolding: true })
+  let timer: ReturnType<typeof setTimeout> | undefined
+  // A dialog that the write begins with lies above the cover, and the time to answer it doesn't count.
+  const unwatch = watch(
+    isQuestionOpen,
+    (isOpen) => {
+      clearTimeout(timer)
+      if (!isOpen) timer = setTimeout(() => (cover.isHolding = false), LONGEST_HOLD)
+    },
+    { immediate: true, flush: 'sync' },
+  )
+  page.covers.add(cover)
+  return () => {
+    unwatch()
+    clearTimeout(timer)
+    page.covers.delete(cover)
+  }
+}
