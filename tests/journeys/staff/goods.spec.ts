@@ -51,6 +51,70 @@ test('the administrator takes out no more than there is, by the store’s path',
   await expect(app.screen.getByRole('article')).toHaveText([/猕猴桃/, /水蜜桃/])
 })
 
+test('what was sold or priced meanwhile stays under a change', async ({ app, shop }) => {
+  const [bread] = skusOf(shop, GOODS.ownSingleSpec)
+  const [small, medium] = skusOf(shop, GOODS.ownManySpecs)
+  const saved = (id: number) => shop.sent(`store/product/update_attrs/${id}`)
+  bread.stock = 10
+  await app.open(list, asStaff('storeOwner'))
+  await editGoods(app, '碱水包', '修改库存')
+  bread.stock = 3
+  await app.screen.getByRole('radio', { name: '出库' }).click()
+  await app.textbox('库存').fill('5')
+  await app.tap('保存')
+  await app.expectToast(OVERDRAWN)
+  await expect(app.dialog).toContainText(/剩余库存\s*3/)
+  expect(saved(GOODS.ownSingleSpec)).toEqual([])
+
+  await app.tap('关闭')
+  await editGoods(app, '曲奇', '修改库存')
+  await expect(app.textbox('库存')).toHaveValue('0')
+  await app.tap('关闭')
+  await editGoods(app, '碱水包', '修改库存')
+  await app.textbox('库存').fill('5')
+  await app.tap('保存')
+  await expect(cardOf(app, '碱水包')).toContainText('库存: 8')
+
+  await editGoods(app, '碱水包', '修改价格')
+  bread.price = '15.00'
+  await app.textbox('成本价').fill('6')
+  await app.tap('保存')
+  await expect(cardOf(app, '碱水包')).toContainText('15.00')
+  expect(saved(GOODS.ownSingleSpec)).toMatchObject([
+    { attr_value: [{ stock: 8 }] },
+    { attr_value: [{ price: '15.00', cost: '6' }] },
+  ])
+
+  await editGoods(app, '现榨甜橙汁', '修改库存')
+  await cardOf(app, '中杯').getByRole('textbox').fill('5')
+  Object.assign(small, { stock: 3 })
+  Object.assign(medium!, { stock: 2 })
+  await app.tap('保存')
+  await app.expectRoute(list)
+  expect(saved(GOODS.ownManySpecs)).toMatchObject([{ attr_value: [{ stock: 8 }, { stock: 2 }, {}] }])
+
+  // Back on the page below, the change is not on offer again. The list shows what has been sold since.
+  await app.back()
+  await expect(cardOf(app, '中杯')).toContainText(/剩余库存\s*8/)
+  await expect(cardOf(app, '中杯').getByRole('textbox')).toHaveValue('0')
+  bread.stock = 1
+  await app.back()
+  await expect(cardOf(app, '碱水包')).toContainText('库存: 1')
+})
+
+test('a stock typed by the administrator is checked against a sale', async ({ app, shop }) => {
+  const [first] = skusOf(shop, GOODS.milk)
+  await app.open(`${prices}?id=${GOODS.milk}&storeNum=1`, asStaff('admin'))
+  await cardOf(app, '全脂').getByRole('textbox', { name: '库存' }).fill('50')
+  first.stock = 7
+  await app.tap('保存')
+  await app.expectToast('全脂的库存已变为7，请核对后再保存')
+  expect(shop.sent(UPDATE)).toEqual([])
+  await app.tap('保存')
+  await app.expectRoute(list)
+  expect(first.stock).toBe(50)
+})
+
 test('a list that was on its way during a stock change is asked for again', async ({ app, shop }) => {
   const LIST = 'store/product/admin_list'
   skusOf(shop, GOODS.ownSingleSpec)[0].stock = 10

@@ -59,6 +59,14 @@ export const filledFields = (spec: SpecDraft): SpecDraft =>
     BATCH_FIELDS.filter((key) => String(spec[key] ?? '').trim()).map((key) => [key, spec[key]]),
   )
 
+const FIGURES = [...BATCH_FIELDS, 'price_range_status'] as const
+
+/** A spec as it is now, but for what was typed since it was `stored` like that. */
+export function renewed<Draft extends SpecDraft>(draft: Draft, stored: SpecDraft, now: SpecDraft): Draft {
+  const untouched = FIGURES.filter((key) => key in now && String(draft[key]) === String(stored[key]))
+  return { ...draft, ...Object.fromEntries(untouched.map((key) => [key, now[key]])) }
+}
+
 export const STOCK_DIRECTIONS = ['入库', '出库']
 
 export interface StockChange {

@@ -1,6 +1,8 @@
-import { ref, watch } from 'vue'
-import { recordOrNull } from '@/api/client/reply'
+import { computed, watch } from 'vue'
+import { recordOrNull, recordsOf } from '@/api/client/reply'
 import type { Id, Numeric, OrEmpty } from '@/api/client/types'
+import type { StaffCalls } from '@/api/staff'
+import { useEditedSpecs } from '../editedSpecs'
 import type { SpecDraft } from '../specRules'
 
 /** What a price or stock drawer is given: a product with its one spec, or with `spec_type` a batch of specs. */
@@ -11,16 +13,23 @@ export interface EditedGoods {
   attr_value?: OrEmpty<SpecDraft>
 }
 
-/** A copy of the spec, taken anew at each opening; null when the goods have none. */
-export function useSpecDraft(props: { visible: boolean; goodsInfo: EditedGoods }) {
-  const draft = ref<SpecDraft | null>(null)
+/** A copy of the spec, taken anew at each opening; absent when the goods have none. */
+export function useSpecDraft(props: { visible: boolean; goodsInfo: EditedGoods }, calls: () => StaffCalls) {
+  /** What is shown by now, perhaps another product, as far as the reply tells of it. */
+  async function readSpecs(): Promise<SpecDraft[]> {
+    const now = recordsOf((await calls().getProductAttrs(props.goodsInfo.id)).data)
+    const shown = specs.data?.stored ?? []
+    return shown.map((spec) => now.find(({ unique }) => unique === spec.unique) ?? spec)
+  }
+  const { specs, attrsList, review } = useEditedSpecs(readSpecs, (spec) => spec, { immediate: false })
+
   watch(
     () => props.visible,
     (open) => {
       const spec = recordOrNull(props.goodsInfo.attr_value)
-      if (open) draft.value = spec && { ...spec }
+      if (open) specs.data = { stored: spec ? [spec] : [], rows: spec ? [{ ...spec }] : [] }
     },
     { immediate: true },
   )
-  return draft
+  return { specs, spec: computed(() => attrsList.value[0]), review }
 }

@@ -26,7 +26,7 @@ export function useGoodsList(mode: StaffMode) {
 
   const goodsList = usePagedList(
     (paging) => mode.calls.getProductList({ ...paging, store_name, type: type.value }),
-    { limit: 20, rows: (data) => data.list, silent: true },
+    { limit: 20, rows: (data) => data.list, silent: true, reloadOnShow: true },
   )
   const selection = useBatchSelection(
     () => goodsList.rows,
