@@ -178,6 +178,23 @@ test('a batch gets a group, labels and a coupon; a search forgets the ticks', as
   await expect(app.checkbox('全选(0)')).toBeVisible()
 })
 
+test('of more than a hundred ticked customers, the second batch takes the rest', async ({ app, shop }) => {
+  const uids = Array.from({ length: 130 }, (_, index) => index + 1)
+  shop.spoil('admin/user/list', { data: { list: uids.map((uid) => ({ uid, nickname: `客${uid}` })) } })
+  shop.spoil(UPDATE, { data: null })
+  await app.open(STAFF_ROUTES.customers, asStaff('admin'))
+  await app.tap('批量操作')
+  await app.checkbox('全选').click()
+  await app.expectToast('每次最多只提交100条数据')
+  await app.tap('修改分组')
+  await pick(app, '企业团购')
+  await expect(app.checkbox('全选(30)')).toBeVisible()
+  await app.tap('添加标签', '周末囤货', '确定')
+  await expect.poll(() => shop.sent(UPDATE)).toHaveLength(2)
+  expect(shop.sent(UPDATE).map(({ uid }) => uid)).toEqual([uids.slice(0, 100), uids.slice(100)])
+  await expect(app.checkbox('全选(30)')).toBeVisible()
+})
+
 test('a store only looks, and a reset filter stays in force until it is confirmed', async ({ app, shop }) => {
   await app.open(STAFF_ROUTES.customers, asStaff('storeOwner'))
   await app.tap('筛选', '合作门店', '企业团购', '金卡会员', '确定')
