@@ -108,6 +108,13 @@ test('write-off numbers stop at what is left, and a typed 0 is sent', async ({ a
   await expect(field(0)).toHaveValue('3')
 })
 
+test('from a write-off an administrator returns to the workbench of the platform', async ({ app, shop }) => {
+  const { id } = orderByNumber(shop, ORDERS.reservation)
+  await app.open(`${PAGES.writeOff}?id=${id}`, asStaff('admin'))
+  await app.tap('返回工作台')
+  await app.expectRoute(STAFF_ROUTES.adminWorkbench)
+})
+
 test('a walk-in guest is booked into a slot that has not ended, with a staff row per unit', async ({
   app,
   page,
@@ -198,6 +205,11 @@ test('a customer is found by phone or by code, and a code without one finds nobo
   await app.textbox('手机号').fill(member.phone)
   await app.tap(new RegExp(member.phone))
   await expect(app.textbox('到店人')).toHaveValue(member.nickname)
+  await app.textbox('手机号').fill(member.phone)
+  await expect(app.button(new RegExp(member.phone))).toBeVisible()
+  await app.textbox('手机号').fill('')
+  await expect(app.button(new RegExp(member.phone))).toBeHidden()
+  expect(shop.sent('store/user/list').map(({ nickname }) => nickname)).not.toContain('')
 
   await app.tap('扫码识别客户')
   await scan(app, 'pages/index/index?spid=1')

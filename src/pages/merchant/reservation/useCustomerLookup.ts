@@ -13,8 +13,9 @@ import { debounce } from '@/utils/debounce'
 
 export type CustomerLookup = ReturnType<typeof useCustomerLookup>
 
+/** An empty text would match everybody, so it is not looked up. */
 const findCustomers = async (nickname: string) =>
-  recordsOf((await staffCalls(0).getUserList({ nickname })).data?.list)
+  nickname.trim() ? recordsOf((await staffCalls(0).getUserList({ nickname })).data?.list) : []
 
 /** Finds the customer by the typed phone or by their code, and writes them into the form. */
 export function useCustomerLookup(form: BookingForm) {
@@ -40,9 +41,7 @@ export function useCustomerLookup(form: BookingForm) {
     // The scanner itself explains a refused camera.
     const scanned = await scanCode().catch(() => null)
     if (!scanned) return
-    const code = workbenchCodeOf(scanned)
-    // An empty code would match everybody.
-    const [customer] = code ? await findCustomers(code) : []
+    const [customer] = await findCustomers(workbenchCodeOf(scanned))
     if (customer) pick(customer)
     else void Tips('未找到该用户')
   })
