@@ -1,6 +1,6 @@
 import { isAccessDenied } from '@/platform/permissions'
 import { downloadFile } from '@/platform/transfer'
-import { setDomain } from '@/utils/serverUrl'
+import { serverUrl } from '@/utils/serverUrl'
 
 /** "refused" is a save that failed because the user keeps the app out of the album. */
 export type AlbumOutcome = 'saved' | 'refused' | 'notSaved' | 'notDownloaded'
@@ -10,7 +10,7 @@ export async function downloadToAlbum(
   address: string,
   kind: 'image' | 'video' = 'image',
 ): Promise<AlbumOutcome> {
-  const download = await downloadFile(setDomain(address)).catch(() => null)
+  const download = await downloadFile(serverUrl(address)).catch(() => null)
   if (!download?.tempFilePath) return 'notDownloaded'
   try {
     const { saveImageToAlbum, saveVideoToAlbum } = await import('@/platform/media/album')

@@ -1,5 +1,5 @@
 import { createCanvas, drawCover, drawText, fillBox, loadDrawable, type Pen } from '@/platform/media/canvas'
-import { setDomain } from '@/utils/serverUrl'
+import { serverUrl } from '@/utils/serverUrl'
 import type { Numeric } from '@/utils/values'
 
 /** Each picture is a local or a server address. Only the QR code is indispensable. */
@@ -11,7 +11,7 @@ const FAINT = '#999'
 const WHITE = '#fff'
 
 const loadPictures = (images: Pictures) =>
-  Promise.all(images.map((address) => loadDrawable(setDomain(address)).catch(() => null)))
+  Promise.all(images.map((address) => loadDrawable(serverUrl(address)).catch(() => null)))
 
 function finish(pen: Pen, done?: Done): string {
   const path = pen.canvas.toDataURL('image/jpeg', 0.92)

@@ -1,12 +1,12 @@
 import { expect, test, vi } from 'vitest'
-import { serverUrl, setDomain } from './serverUrl'
+import { serverUrl } from './serverUrl'
 
 vi.mock('./config', () => ({ $config: { HTTP_REQUEST_URL: 'https://shop.test' } }))
 
 test.each([
-  ['/a.png', 'https://shop.test/a.png', 'https://shop.test/a.png'],
-  ['http://shop.test/a.png', 'https://shop.test/a.png', 'https://shop.test/a.png'],
-  ['http://shop.test.cn/a.png', 'http://shop.test.cn/a.png', 'https://shop.test.cn/a.png'],
-])('%s is shown from %s and downloaded from %s', (address, shown, downloaded) => {
-  expect([serverUrl(address), setDomain(address)]).toEqual([shown, downloaded])
-})
+  ['/a.png', 'https://shop.test/a.png'],
+  ['//pictures.test/a.png', 'https://pictures.test/a.png'],
+  ['http://pictures.test/a?from=http://b', 'https://pictures.test/a?from=http://b'],
+  ['data:image/png;base64,AA', 'data:image/png;base64,AA'],
+  [null, ''],
+])('%s is loaded from %s', (address, loaded) => expect(serverUrl(address)).toBe(loaded))

@@ -2,23 +2,17 @@ import { $config } from './config'
 
 const origin = $config.HTTP_REQUEST_URL
 const scheme = origin.slice(0, origin.indexOf('//'))
-const plainOrigin = origin.replace(scheme, 'http:')
 
 /**
- * The address of a file that the server names: a path gets the server's origin in front, and so does
- * an "http://" address on the server itself, so that a secure app can load it. Any other stays as it is.
+ * The address of a file that the server names. A path gets the server's origin in front, and an "http://"
+ * address on any host the server's scheme, as phones load nothing without encryption.
  */
 export function serverUrl(address: string | null | undefined): string {
   // The server may write a missing picture as `[]`.
   if (!address || typeof address !== 'string') return ''
   if (address.startsWith('//')) return scheme + address
-  if (address.startsWith('/')) return origin + address
-  return address.startsWith(`${plainOrigin}/`) ? origin + address.slice(plainOrigin.length) : address
+  return address.startsWith('/') ? origin + address : address.replace(/^http:/i, scheme)
 }
-
-/** The address of a picture that is to be downloaded or measured: on any host it takes the server's scheme. */
-export const setDomain = (address: string | null | undefined): string =>
-  serverUrl(address).replace(/^http:/, scheme)
 
 /** One of the pictures that the server keeps for the app's screens: `staticImage('noOrder.gif')`. */
 export const staticImage = (name: string): string => `${origin}/statics/images/${name}`

@@ -7,7 +7,7 @@ import { getImageInfo } from '@/platform/media/images'
 import { previewImage } from '@/platform/media/preview'
 import { savePicture } from '@/services/copyAndSave'
 import { Tips, toastFailure } from '@/services/tips'
-import { setDomain, staticImage } from '@/utils/serverUrl'
+import { serverUrl, staticImage } from '@/utils/serverUrl'
 import type { PosterColors } from './posterColors'
 
 interface PosterContent extends PosterColors {
@@ -37,7 +37,7 @@ const LEAST_WAIT_MS = 1000
 
 /** Fetches the product's picture and the loading picture, so that they are at hand when a poster is made. */
 export function preloadPoster(image: string | undefined) {
-  for (const address of [setDomain(image), POSTER_LOADING]) if (address) getImageInfo(address).catch(() => {})
+  for (const address of [serverUrl(image), POSTER_LOADING]) if (address) getImageInfo(address).catch(() => {})
 }
 
 async function draw(content: PosterContent): Promise<string> {

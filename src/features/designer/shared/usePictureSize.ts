@@ -1,13 +1,13 @@
 import { onMounted, reactive } from 'vue'
 import { getImageInfo, type ImageSize } from '@/platform/media/images'
-import { setDomain } from '@/utils/serverUrl'
+import { serverUrl } from '@/utils/serverUrl'
 
 /** What has been measured in this run, so that a block that is built anew has its height at once. */
 const measured = new Map<string, ImageSize>()
 
 /** The natural size of the picture that gives a block its height, asked for once on mounting. */
 export function usePictureSize(address: string | undefined) {
-  const source = setDomain(address)
+  const source = serverUrl(address)
   const picture = reactive({
     size: measured.get(source),
     failed: !source,

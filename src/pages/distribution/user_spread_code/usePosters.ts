@@ -10,10 +10,10 @@ import { userPosterCanvas } from '@/services/poster'
 import { Tips } from '@/services/tips'
 import { useAppStore } from '@/store'
 import { $config } from '@/utils/config'
-import { setDomain } from '@/utils/serverUrl'
+import { serverUrl } from '@/utils/serverUrl'
 
 // Drawing passes over a picture that it cannot load, so each is fetched first, where a loss is noticed.
-const download = async (address?: string) => (address ? dataUrlOf(await readFile(setDomain(address))) : '')
+const download = async (address?: string) => (address ? dataUrlOf(await readFile(serverUrl(address))) : '')
 
 /** One invitation poster for each of the server's backgrounds, as wide as `slotWidth` measures in px. */
 export function usePosters(slotWidth: () => number | undefined) {
