@@ -1,4 +1,4 @@
-import { isNative } from './shell'
+import { isNative, shell } from './shell'
 
 export const isWebAddress = (address: string): boolean => /^https?:\/\/\S+$/i.test(address)
 
@@ -10,6 +10,14 @@ export function hostOf(address: string): string {
     return ''
   }
 }
+
+/** Phones allow no page without encryption, and an encrypted app none inside it. */
+export const needsBrowser = (address: string): boolean =>
+  /^http:/i.test(address) && (isNative || location.protocol === 'https:')
+
+/** The iOS shell takes plugin calls from any frame, so there every outside page opens in the browser. */
+export const canEmbed = (address: string): boolean =>
+  hostOf(address) !== '' && shell !== 'ios' && !needsBrowser(address)
 
 /** Hands an address that the app built itself to the system. The shell passes foreign addresses on. */
 export function handToSystem(href: string): void {

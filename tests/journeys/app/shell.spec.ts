@@ -189,6 +189,34 @@ test('android: a permission is explained while asked for, and a refusal keeps th
   expect(shell.called('Camera.getPhoto')).toEqual([])
 })
 
+for (const phone of PHONES) {
+  test(`${phone}: a page without encryption goes straight to the browser, any other can follow`, async ({
+    app,
+    page,
+    context,
+  }) => {
+    // The shell hands whatever would replace the app to the system, and the app stays.
+    const handedOver: string[] = []
+    await context.route(/farm\.example/, (route) => {
+      const leavesApp = route.request().frame() === page.mainFrame()
+      if (leavesApp) handedOver.push(route.request().url())
+      return route.fulfill({ status: leavesApp ? 204 : 200, body: '' })
+    })
+    await installShell(page, phone)
+    await app.open(`${ROUTES.webView}?url=https%3A%2F%2Ffarm.example%2Fa`)
+    await app.settled()
+    expect(handedOver).toEqual([])
+    await expect(app.screen.locator('iframe')).toHaveCount(phone === 'ios' ? 0 : 1)
+    await app.tap('在浏览器中打开')
+    await expect.poll(() => handedOver).toEqual(['https://farm.example/a'])
+
+    await app.open(`${ROUTES.webView}?url=http%3A%2F%2Ffarm.example%2Fb`)
+    await expect.poll(() => handedOver[1]).toBe('http://farm.example/b')
+    await expect(app.button('在浏览器中打开')).toBeVisible()
+    await expect(app.screen.locator('iframe')).toHaveCount(0)
+  })
+}
+
 test('ios: a swipe from the edge goes back, and one from elsewhere does not', async ({ app, page }) => {
   await installShell(page, 'ios')
   await app.open(ROUTES.home)
