@@ -3,6 +3,7 @@ import { CAME_FROM, STAFF_ORDER_PAGES } from '@/features/staff-orders/orderPages
 import { useConfirmation } from '@/features/staff-orders/popups/useConfirmation'
 import { useOrderActions } from '@/features/staff-orders/useOrderActions'
 import { writeOffPage } from '@/features/staff-orders/writeOffPage'
+import { useAction } from '@/composables/useAction'
 import { openPage } from '@/platform/navigation'
 import { Tips } from '@/services/tips'
 import type { DetailAction } from './detailRules'
@@ -11,7 +12,6 @@ import type { OrderDetail } from './useOrderDetail'
 export function useDetailActions({ mode, erp, order, isAfterSales }: OrderDetail) {
   const reload = () => order.reload()
 
-  // Until the reload after an action is in, the old buttons still show. They send nothing meanwhile.
   const { actions, overlays } = useOrderActions<MerchantOrderDetail>({
     mode,
     erp,
@@ -61,9 +61,10 @@ export function useDetailActions({ mode, erp, order, isAfterSales }: OrderDetail
     writeOff: (shown) => openPage(writeOffPage(shown, { auth: mode.verifyAuth })),
   }
 
-  return {
-    overlays,
-    cancelModal: cancelling.modal,
-    act: (action: DetailAction) => order.data && handlers[action](order.data),
-  }
+  // While the order loads again, its old buttons still show, and would repeat a step that is already done.
+  const act = useAction((action: DetailAction) => order.data && handlers[action](order.data), {
+    needs: order,
+  })
+
+  return { overlays, cancelModal: cancelling.modal, act }
 }
