@@ -69,6 +69,8 @@ export function useShipping() {
       void Tips({ title: msg, icon: 'success', mask: true })
       await timers.wait(MOVES_ON_AFTER)
       splitGoods.data = rest
+      // The next parcel has a number of its own.
+      form.delivery_id = ''
       allHasLeft = !rest.length
       if (page.isOnTop) moveOn()
     },
