@@ -56,7 +56,7 @@ export function useOrderActions<Order extends Subject>(host: Host<Order>) {
   const payment = useConfirmation<Order>(
     { title: '确认付款', content: '确认该订单用户已付款', confirmText: '确认' },
     async ({ order_id }, close) => {
-      if (erp.openErp) return
+      if (await erp.isOpen()) return
       const { msg } = await mode.calls.confirmOfflinePay({ order_id })
       close()
       void Tips({ title: msg, icon: 'success' })

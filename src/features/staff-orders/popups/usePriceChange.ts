@@ -45,6 +45,8 @@ export function usePriceChange<Subject extends PopupSubject>(options: Options<Su
     async (entry: PopupEntry) => {
       const [subject, mode] = [orderInfo.value, status.value]
       if (!subject || !change.value) return
+      // The popup may have been opened before the answer came.
+      if (mode !== POPUP_MODE.remark && (await options.erp.isOpen())) return
       const sending =
         mode === POPUP_MODE.remark
           ? passes([entry.remark, '请输入备注']) && saveRemark(subject, entry.remark)
