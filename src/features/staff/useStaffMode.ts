@@ -18,14 +18,14 @@ export interface StaffMode {
 /** For a page whose link names the mode. Any number but 0 means the administrator. */
 interface ModeInQuery {
   query: string
-  /** The mode of a link that names none. */
-  absent: StoreNum
+  /** The mode of a link that names none. Default: that of the workbench shown last. */
+  absent?: StoreNum
 }
 
 /** The mode of the workbench that was shown last, or the one in the page's query. */
 export function useStaffMode(link?: ModeInQuery): StaffMode {
   const app = useAppStore()
-  const linked = link && usePageQuery().number(link.query, link.absent)
+  const linked = link && usePageQuery().number(link.query, link.absent ?? app.storeNum)
   const isAdmin = computed(() => (linked ?? app.storeNum) !== 0)
   const storeNum = computed(() => (isAdmin.value ? 1 : 0))
   return reactive({

@@ -1,3 +1,5 @@
+import { FROM_COURIER } from './verifyCodeRouting'
+
 export type SuccessButton =
   '知道了' | '返回列表' | '返回首页' | '继续核销' | '核销其他订单' | '返回配送员' | '返回工作台'
 
@@ -8,7 +10,7 @@ export function orderPageButtons(isAll: boolean, orders: number): SuccessButton[
 }
 
 /** On the list of a code's orders. */
-export function orderListButtons(isAll: boolean, from: string): SuccessButton[] {
+export function orderListButtons(isAll: boolean, from?: string): SuccessButton[] {
   if (!isAll) return ['返回列表', '继续核销']
-  return [from === 'delivery' ? '返回配送员' : '返回工作台', '核销其他订单']
+  return [from === FROM_COURIER ? '返回配送员' : '返回工作台', '核销其他订单']
 }

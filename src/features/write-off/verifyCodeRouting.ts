@@ -18,6 +18,9 @@ export const WRITE_OFF_PAGES = {
   result: '/pages/merchant/offOrderResult/index',
 } as const
 
+/** The `from` of links on a way that began at the courier's home. */
+export const FROM_COURIER = 'delivery'
+
 const WRITTEN_OFF = 2
 
 interface Lookup {
@@ -37,7 +40,7 @@ export function verifyCodeRouting(
   const productType = toNumber(reply.product_type)
   const nothingFound = pageUrl(WRITE_OFF_PAGES.result, { storeNum })
 
-  if (place === 'delivery') return pageUrl(WRITE_OFF_PAGES.orders, { from: 'delivery', auth, code })
+  if (place === 'delivery') return pageUrl(WRITE_OFF_PAGES.orders, { from: FROM_COURIER, auth, code })
   if (kind === 'reservation')
     return first ? pageUrl('/pages/merchant/reservation_details/index', { id: first.id }) : nothingFound
 

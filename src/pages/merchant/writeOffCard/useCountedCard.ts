@@ -1,10 +1,9 @@
 import { computed } from 'vue'
 import { recordsOf } from '@/api/client/reply'
 import type { LineQuantity } from '@/api/staff/orders'
-import { VERIFY_AUTH } from '@/api/staff/writeOff'
 import { PRODUCT_TYPE } from '@/features/goods/productTypes'
-import { useStaffMode } from '@/features/staff/useStaffMode'
 import { useWriteOff } from '@/features/write-off/useWriteOff'
+import { useWriteOffOrigin } from '@/features/write-off/useWriteOffOrigin'
 import { surplusOf } from '@/features/write-off/writeOffLines'
 import { usePageQuery } from '@/composables/usePageQuery'
 import { useResource } from '@/composables/useResource'
@@ -13,13 +12,12 @@ import { toNumber } from '@/utils/values'
 
 /** A counted card is loaded once; after that its uses are counted down here. */
 export function useCountedCard() {
-  const query = usePageQuery()
-  const mode = useStaffMode({ query: 'storeNum', absent: 0 })
-  const id = query.text('id')
+  const { mode, auth, home } = useWriteOffOrigin()
+  const id = usePageQuery().text('id')
 
   const writeOff = useWriteOff({
     oid: id,
-    auth: query.number('auth', VERIFY_AUTH.admin),
+    auth,
     emptyText: '请选择未核销的商品',
     checksFirst: true,
     atOnce: true,
@@ -48,5 +46,5 @@ export function useCountedCard() {
   }
 
   const hasUsesLeft = computed(() => writeOff.choice.lines.some(surplusOf))
-  return { mode, writeOff, recordList, hasUsesLeft }
+  return { home, writeOff, recordList, hasUsesLeft }
 }

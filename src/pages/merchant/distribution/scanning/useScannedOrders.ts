@@ -22,6 +22,7 @@ export function useScannedOrders() {
   const mode = useStaffMode()
   const code = query.text('code')
   const auth = query.number('auth', VERIFY_AUTH.admin)
+  const from = query.text('from') || undefined
 
   const list = useResource(
     async () => recordsOf(recordOrNull((await verifyOrderCode(code, auth)).data)?.data),
@@ -43,7 +44,7 @@ export function useScannedOrders() {
     onLoaded(choice, orderInfo) {
       if (!page.isOnTop) return
       if (isKind(orderInfo, 'timesCard'))
-        return openPage(WRITE_OFF_PAGES.countedCard, { id: id.value, storeNum: mode.storeNum, auth })
+        return openPage(WRITE_OFF_PAGES.countedCard, { id: id.value, storeNum: mode.storeNum, auth, from })
       choice.selectAll(true)
       popupShow.value = true
     },
@@ -61,6 +62,7 @@ export function useScannedOrders() {
         let: 1,
         code,
         storeNum: mode.storeNum,
+        from,
       })
     id.value = record.id
     return writeOff.goods.reload()
@@ -73,6 +75,6 @@ export function useScannedOrders() {
     else void list.reload()
   }
 
-  const buttons = computed(() => orderListButtons(isAll.value, query.text('from')))
+  const buttons = computed(() => orderListButtons(isAll.value, from))
   return { list, mode, writeOff, popupShow, box, isAll, buttons, openOrder, closeBox }
 }

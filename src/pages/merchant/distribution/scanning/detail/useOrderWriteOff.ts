@@ -1,9 +1,7 @@
 import { computed, reactive, ref } from 'vue'
-import { VERIFY_AUTH } from '@/api/staff/writeOff'
-import { workbenchOf } from '@/features/staff/staffPages'
-import { useStaffMode } from '@/features/staff/useStaffMode'
 import { orderPageButtons, type SuccessButton } from '@/features/write-off/successButtons'
 import { useWriteOff, type WriteOffOptions } from '@/features/write-off/useWriteOff'
+import { useWriteOffOrigin } from '@/features/write-off/useWriteOffOrigin'
 import { WRITE_OFF_PAGES } from '@/features/write-off/verifyCodeRouting'
 import { usePageQuery } from '@/composables/usePageQuery'
 import { replacePage } from '@/platform/navigation'
@@ -16,9 +14,9 @@ type Options = Pick<WriteOffOptions, 'startsAtOne' | 'inOrderOfSelection' | 'onL
 /** The write-off of the order in the page's query, and where its success box leads. */
 export function useOrderWriteOff(options: Options) {
   const query = usePageQuery()
-  const { storeNum } = useStaffMode({ query: 'storeNum', absent: 0 })
+  const { mode, auth, from, home } = useWriteOffOrigin()
+  const { storeNum } = mode
   const id = query.text('id')
-  const auth = query.number('auth', VERIFY_AUTH.admin)
   const box = ref(false)
   const isAll = ref(false)
 
@@ -37,9 +35,9 @@ export function useOrderWriteOff(options: Options) {
   function closeBox(button: SuccessButton) {
     box.value = false
     const { goods } = writeOff
-    if (button === '返回首页') return replacePage(workbenchOf(0))
+    if (button === '返回首页') return replacePage(home)
     if (button === '返回列表' || button === '核销其他订单')
-      return replacePage(WRITE_OFF_PAGES.orders, { code: query.text('code'), auth })
+      return replacePage(WRITE_OFF_PAGES.orders, { from, code: query.text('code'), auth })
     void goods.reload()
     if (button === '知道了')
       replacePage('/pages/merchant/orderDetail/index', { id: goods.data?.order_id, types: 3, storeNum })
