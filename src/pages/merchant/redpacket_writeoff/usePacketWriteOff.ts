@@ -9,6 +9,7 @@ import { scanCode } from '@/platform/scanner'
 import { Tips } from '@/services/tips'
 import { errorText } from '@/utils/errorText'
 import { isValidMoney } from '@/utils/money'
+import { ungrouped } from '@/utils/values'
 
 /** Only a failure that is a record, such as a refused permission, speaks for itself here. */
 const failureText = (rejection: unknown, general: string) =>
@@ -24,7 +25,7 @@ export function usePacketWriteOff(onWrittenOff: () => unknown) {
 
   function show(packet?: RedPacketWriteoffInfo) {
     info.value = packet
-    realValue.value = String(packet?.packet_value ?? '')
+    realValue.value = ungrouped(String(packet?.packet_value ?? ''))
   }
 
   function clear() {
