@@ -57,6 +57,12 @@ test('a courier confirms a delivery with its proof, once, and is back home', asy
   await expect(app.text('放在门口')).toBeVisible()
   await expect(app.button('查看图片1')).toBeVisible()
   await expect(app.button('确认送达')).toBeHidden()
+
+  await app.open(`${PAGES.deliveryProof}?order_id=${order.order_id}`)
+  await app.textbox('送达凭证').fill('再次送达')
+  await app.tap('提交')
+  await app.expectToast('该订单不在配送中，无法确认送达')
+  expect(shop.sent(CONFIRM)).toHaveLength(2)
 })
 
 test('an order without a position says so, and a gift without a spec has no price', async ({ app, shop }) => {

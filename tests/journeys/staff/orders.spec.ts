@@ -95,7 +95,7 @@ test('an order leaves in two packages, one by express and the rest without logis
   await app.back()
   await expect(app.checkbox(beef!.productInfo.store_name)).toBeHidden()
   await app.tap('确认提交')
-  await app.expectToast('请选择发货商品')
+  await app.expectToast('请填写快递单号')
   expect(shop.sent(SHIP_PART)).toHaveLength(2)
   await app.back()
 
@@ -137,6 +137,11 @@ test('nothing ships before the order has loaded, with another company’s waybil
   await app.expectToast('正在加载中')
   release()
 
+  shop.spoil('logistics', { data: [], times: 1 })
+  await choose(app, '电子面单打印')
+  await expect(app.text('暂无可用的快递公司')).toBeVisible()
+  await choose(app, '手动填写')
+  await expect(app.textbox('快递单号')).toHaveValue('QH20260001')
   await choose(app, '电子面单打印')
   await app.settled()
   await expect(app.button(/^电子面单 一联面单/)).toBeVisible()
@@ -292,6 +297,15 @@ test('the details send nothing from buttons that a reload is about to take away'
   release()
   await expect(app.button('重新发单')).toBeHidden()
   expect(shop.sent(/reissue_order/)).toEqual([{ store_id: '1' }])
+
+  shop.spoil(/^store\/order\/detail\//, { refuse: '系统繁忙', times: 1 })
+  await app.tap('派单', /^赵小川/)
+  await app.expectToast('派单成功')
+  await app.settled()
+  await app.tap('派单')
+  await app.expectToast('正在加载中')
+  await expect(app.button('改派')).toBeVisible()
+  await expect(app.dialog, 'no second dispatch').toBeHidden()
 })
 
 test('an offline order is cancelled from its details, which can also be read-only', async ({ app, shop }) => {

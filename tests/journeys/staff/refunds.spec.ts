@@ -156,6 +156,19 @@ test('a refusal in the details cannot be repeated while the record is renewed', 
   await expect(app.text('暂无订单～')).toBeVisible()
 })
 
+test('a review that was opened before the ERP lock was known pays nothing', async ({ app, shop }) => {
+  erp(shop).open = true
+  const answer = hold(shop, 'admin/erp/config')
+  await app.open(STAFF_ROUTES.afterSales, asStaff('admin'))
+  await tapInRow(app, saleIn(shop, 'underReview').order_id, '退款审核')
+  await app.tap('确定')
+  answer()
+  await app.settled()
+  await app.tap('确定')
+  await app.settled()
+  expect(shop.sent('admin/order/refund')).toEqual([])
+})
+
 test('under the ERP lock a review does not open, but a remark is written', async ({ app, shop }) => {
   erp(shop).open = true
   const order = orderByNumber(shop, ORDERS.byCourier)

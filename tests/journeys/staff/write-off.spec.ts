@@ -12,6 +12,7 @@ import { openProduct } from '../../support/product'
 import { ROUTES } from '../../support/routes'
 import { scan } from '../../support/scanner'
 import { asStaff, STAFF_ROUTES } from '../../support/staff'
+import { ORDER_ROUTES } from '../../support/staffOrders'
 import { expect, test } from '../../support/test'
 import { leftOf, pickUpOrder, useUp, WRITE_OFF_ROUTES as PAGES } from '../../support/writeOff'
 
@@ -236,6 +237,24 @@ test('a clerk stays a clerk on the way back to the list, and stale counts are ne
   await expect(orderCard(app, order.order_id)).toContainText('部分核销')
 })
 
+test('after a write-off in part, each role returns to its own home', async ({ app, shop }) => {
+  const order = pickUpOrder(shop, [[GOODS.pickUp, 2]])
+  await app.open(`${ORDER_ROUTES.details}?id=${order.order_id}`, asStaff('admin'))
+  await app.tap('立即核销', '一键核销(1)', '确认', '返回首页')
+  await app.expectRoute(STAFF_ROUTES.adminWorkbench)
+  expect(await app.stored('STORE_NUM')).toBe(1)
+
+  const { id } = orderByNumber(shop, ORDERS.byCourier)
+  const link = `${PAGES.goods}?auth=2&storeNum=0&code=007&id=${id}`
+  await app.open(`${link}&let=1`, { as: 'courier' })
+  await app.tap(/^一键核销/, '确认', '返回首页')
+  await app.expectRoute(PAGES.courierHome)
+
+  await app.open(`${link}&let=2`, { as: 'courier' })
+  await app.tap(/^一键核销/, '确认', '核销其他订单')
+  expect(await app.expectRoute(PAGES.orders)).toEqual({ from: 'delivery', auth: '2', code: '007' })
+})
+
 test('a counted card offers its write-off while any line has uses left', async ({ app, shop }) => {
   const order = pickUpOrder(shop, [
     [GOODS.milk, 1],
@@ -276,12 +295,13 @@ test('a link with a code looks it up at every show', async ({ app, shop }) => {
 
 test('a red packet is paid out once, with the cash that was handed over', async ({ app, shop }) => {
   const code = packetCode(PACKETS.waiting)
+  packetByCode(shop, code).offer.packet_value = '1,288.00'
   const cash = app.field('按面额发放')
   await app.open(ROUTES.centre, clerk)
   await app.tap('红包核销')
   await expect(app.text('还没有核销记录')).toBeVisible()
   await typeCode(app, ` ${code.toLowerCase()} `)
-  await expect(cash).toHaveValue('5.00')
+  await expect(cash).toHaveValue('1288.00')
   await expect(app.textbox('核销码')).toHaveValue(code)
 
   await cash.fill('8.5元')
@@ -290,7 +310,7 @@ test('a red packet is paid out once, with the cash that was handed over', async 
   await cash.fill('')
   shop.spoil(PAY_OUT, { refuse: '系统繁忙', times: 1 })
   await app.tap('确认核销并发放')
-  await expect(app.dialog).toContainText('发放现金 ￥5.00？')
+  await expect(app.dialog).toContainText('发放现金 ￥1,288.00？')
   await app.tap('确认核销')
   await app.expectToast('核销失败，请重试')
 
