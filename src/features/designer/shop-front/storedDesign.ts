@@ -42,6 +42,9 @@ export async function currentDesign(slot: DesignSlot): Promise<DiyPage | null> {
 
   const design = recordOrNull((await getDiyPage(slot.pageId)).data)
   // The mark changes only together with the design; left over, it would vouch for another one.
-  if (design && storage.set(slot.designKey, JSON.stringify(design))) storage.set(slot.markKey, mark)
+  if (design) {
+    storage.set(slot.designKey, JSON.stringify(design))
+    storage.set(slot.markKey, mark)
+  }
   return design
 }
