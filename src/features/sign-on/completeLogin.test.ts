@@ -10,8 +10,8 @@ test.each([
   [NOON + 60, 60],
   [String(NOON + 60), 60],
   ['2026-01-01 13:00:00', 3600],
-  [NOON, 1],
-  [NOON - 60, 1],
+  [NOON, 0],
+  [NOON - 60, 0],
   [undefined, 0],
 ])('a token that ends at %s is kept for %i s', (end, seconds) => {
   vi.setSystemTime(NOON * 1000)

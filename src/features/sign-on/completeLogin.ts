@@ -11,10 +11,13 @@ import { forgetUser } from './signOut'
 
 const BINDING_PAGE = '/pages/mine/binding_phone/index'
 
-/** Seconds until the token ends. The cache takes 0 as "never", so only a token without an end gets it. */
+/**
+ * Seconds until a new token ends, or 0 for "never". When it seems to have ended already, this device's
+ * clock is wrong, and only the server can tell.
+ */
 export function tokenLifetime(end: LoginReply['expires_time'] | undefined): number {
   const seconds = toNumber(end, $Cache.strTotime(String(end ?? '')))
-  return Number.isNaN(seconds) ? 0 : Math.max(1, seconds - $Cache.time())
+  return Number.isNaN(seconds) ? 0 : Math.max(0, seconds - $Cache.time())
 }
 
 /** A page to open after signing on: a route of the app, and never one that signs on. */
