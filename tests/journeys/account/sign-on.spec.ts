@@ -7,8 +7,9 @@ import {
   userByPhone,
 } from '#demo/account/users/state'
 import { DESIGN } from '#demo/content/designs/ids'
-import type { App } from '../../support/app'
 import { publishDesign } from '#demo/content/designs/state'
+import { cartOf } from '#demo/trade/cart/state'
+import type { App } from '../../support/app'
 import { hold } from '../../support/gates'
 import { addPictures } from '../../support/pictures'
 import { ROUTES } from '../../support/routes'
@@ -153,6 +154,29 @@ test('signing on forgets the last user, even when the new one cannot be fetched'
   shop.spoil('user', { refuse: '服务繁忙' })
   await expectToastOn(app, '立即登录', '服务繁忙')
   for (const [key, value] of Object.entries(kept)) expect(await app.stored(key), key).not.toEqual(value)
+})
+
+test('the page that asked for a sign-on is built once', async ({ app, shop }) => {
+  const [line] = cartOf(shop, shopper.uid)
+  await app.open(`${ROUTES.checkout}?new=0&cartId=${line?.id}`)
+  await signOn(app)
+  await app.expectRoute(ROUTES.checkout)
+  await app.settled()
+  expect(shop.sent('order/check_shipping')).toHaveLength(1)
+})
+
+test('a phone whose storage is full asks for one sign-on only', async ({ app, page }) => {
+  await page.addInitScript(() => {
+    const isAppRunning = Boolean(location.hash)
+    if (!isAppRunning) return
+    Storage.prototype.setItem = () => {
+      throw new DOMException('full', 'QuotaExceededError')
+    }
+  })
+  await app.open(ROUTES.distributionCentre)
+  await signOn(app, distributor)
+  await app.settled()
+  await app.expectRoute(ROUTES.distributionCentre)
 })
 
 test('a late sign-on is kept, and leaves the user where they have gone', async ({ app, shop }) => {
