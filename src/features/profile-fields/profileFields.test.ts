@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ProfileField } from '@/api/account/user'
-import { fieldProblem, withRegion } from './profileFields'
+import { fieldProblem, withRegion, withText } from './profileFields'
 
 const TIP = '请填写'
 
@@ -30,3 +30,13 @@ test.each(['文三路8号', '西湖区文三路8号', '浙江省杭州市西湖�
     expect(moved.value).toBe('江苏省苏州市姑苏区文三路8号')
   },
 )
+
+test.each([
+  ['文三路8号', '文三路9号', '浙江省'],
+  ['杭州市文三路8号', '杭州市文三路', '浙江省'],
+  ['杭州市文三路8号', '武汉大道1号', ''],
+])('typing over "%s" with "%s" leaves the province "%s"', (value, typed, province) => {
+  const region = { province: '浙江省', city: '杭州市', district: '西湖区' }
+  const field: ProfileField = { info: '地址', tip: TIP, format: 'address', required: 0, value, ...region }
+  expect(withText(field, typed).province).toBe(province)
+})

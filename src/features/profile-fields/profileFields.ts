@@ -20,12 +20,12 @@ export const filledFields = (user: Pick<UserInfo, 'register_extend_info' | 'exte
     return { ...field, value, province, city, district }
   })
 
-/** The field with a typed text. An address keeps its region for as long as the text names a part of it. */
+/** The field with a typed text. An address loses its region with the last part of it that the text names. */
 export function withText(field: ProfileField, value: string): ProfileField {
-  const namesRegion = [field.province, field.city, field.district].some(
-    (name) => name && value.includes(name),
-  )
-  return { ...field, value, ...(field.format === 'address' && !namesRegion && NO_REGION) }
+  const namesRegion = (text = '') =>
+    [field.province, field.city, field.district].some((name) => name && text.includes(name))
+  const leavesRegion = field.format === 'address' && namesRegion(field.value) && !namesRegion(value)
+  return { ...field, value, ...(leavesRegion && NO_REGION) }
 }
 
 /** The address in another region. Its street stays. */
