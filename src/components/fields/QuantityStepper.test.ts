@@ -1,6 +1,6 @@
 import { mount } from '@vue/test-utils'
-import { expect, it } from 'vitest'
-import { h, ref } from 'vue'
+import { expect, it, vi } from 'vitest'
+import { h, nextTick, ref } from 'vue'
 import QuantityStepper from './QuantityStepper.vue'
 
 // The limits are 2 and 5.
@@ -56,6 +56,23 @@ it.each([false, true])(
     expect(state()).toEqual(['2', 2])
   },
 )
+
+it('a number that is too small gives way once the typing pauses', async () => {
+  vi.useFakeTimers()
+  const { field, press, tap, state } = focusedStepper({ min: 2, eager: true })
+  await tap('增加数量')
+  await field.setValue('1')
+  vi.advanceTimersByTime(900)
+  await press('2')
+  expect(state()).toEqual(['12', 12])
+
+  await field.setValue('1')
+  expect(state()).toEqual(['1', 12])
+  vi.advanceTimersByTime(1000)
+  await nextTick()
+  expect(state()).toEqual(['12', 12])
+  vi.useRealTimers()
+})
 
 it('an empty value is not 0', async () => {
   const { field, tap, state } = focusedStepper({ min: 0, emptied: null, eager: true })
