@@ -148,6 +148,14 @@ export class App {
     )
   }
 
+  /** Puts the app into the background, or back to the front. */
+  turn(state: DocumentVisibilityState): Promise<void> {
+    return this.page.evaluate((value) => {
+      Object.defineProperty(document, 'visibilityState', { value, configurable: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+    }, state)
+  }
+
   stored(key: string): Promise<unknown> {
     return this.page.evaluate((name) => JSON.parse(localStorage.getItem(name) ?? 'null'), key)
   }

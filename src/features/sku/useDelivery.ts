@@ -14,6 +14,7 @@ import { useAppStore } from '@/store'
 import { isOn, listOf, toNumber } from '@/utils/values'
 import { goesThroughStore, MALL_DELIVERY, offers, PICK_UP, preselectedType, STORE_DELIVERY } from './delivery'
 import type { AttrPopupState } from './types'
+import { unlessClosed } from './unlessClosed'
 import { failureToast, useDeliveryAddress } from './useDeliveryAddress'
 
 export interface DeliveryOptions {
@@ -115,10 +116,13 @@ export function useDelivery(attr: AttrPopupState, options: DeliveryOptions = {})
     return stores.loading ? 'pending' : 'failed'
   })
 
-  /** Waits for the stores, asking again after a failure. Gives nothing when they fail, which is toasted. */
+  /**
+   * Waits for the stores, asking again after a failure. Gives nothing when they fail, which is toasted,
+   * or when the popup is closed meanwhile.
+   */
   async function confirm(): Promise<DeliveryChoice | undefined> {
     if (status.value === 'failed') void stores.reload()
-    await until(status).not.toBe('pending')
+    await unlessClosed(attr, until(status).not.toBe('pending'))
     return status.value === 'ready' ? choice.value : undefined
   }
 

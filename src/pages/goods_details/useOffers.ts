@@ -8,6 +8,9 @@ import { useLatest } from '@/composables/useLatest'
 import { toastFailure } from '@/services/tips'
 import { isOn, listOf, toNumber } from '@/utils/values'
 
+/** In ms. */
+const LONGEST_WAIT = 5000
+
 /** The offers on a product, and what the chosen SKU comes to in the chosen store. */
 export function useOffers(id: Id, chosen: () => SelectedSku, storeId: () => Id) {
   const latest = useLatest()
@@ -65,7 +68,8 @@ export function useOffers(id: Id, chosen: () => SelectedSku, storeId: () => Id) 
     /** Read from the last estimate, so that its chip stays put while the next is on its way. */
     savesAsMember: computed(() => toNumber(estimate.value?.deduction?.vip_price) > 0),
     load,
-    settled: () => until(() => latest.pending).toBe(false),
+    /** Waits for the estimate, but not for long: a purchase can do without it. */
+    settled: () => until(() => latest.pending).toBe(false, { timeout: LONGEST_WAIT }),
     ChangCouponsUseState,
   })
 }

@@ -10,7 +10,7 @@ import { flaggedFirst, onSale } from '@/features/sku/skuRules'
 import { useDelivery } from '@/features/sku/useDelivery'
 import { useSkuSelection, type SkuSelection } from '@/features/sku/useSkuSelection'
 import { useResource } from '@/composables/useResource'
-import { BACK, useTipAndLeave } from '@/services/tips'
+import { BACK, toastFailure, useTipAndLeave } from '@/services/tips'
 import { isOn, toNumber } from '@/utils/values'
 import { readDetail } from './productRules'
 import { useOffers } from './useOffers'
@@ -109,7 +109,7 @@ export function useProduct(id: Id, isPoints: boolean) {
   useResource(async () => readDetail(recordOf(await getGoodsDetails(id)), isPoints), {
     reloadOnShow: true,
     onLoaded: takeProduct,
-    onError: (rejection) => tipAndLeave(rejection, BACK),
+    onError: (rejection) => (detail.value ? toastFailure(rejection) : tipAndLeave(rejection, BACK)),
   })
 
   watchEffect(() => (sku.attr.productSelect.pay_price = offers.computedPrice.deduction.pay_price))

@@ -1,8 +1,10 @@
+import { until } from '@vueuse/core'
 import { computed, reactive, watch } from 'vue'
 import type { Id } from '@/api/client/types'
 import { getCardRelatedProducts, getGoodsList, getRecipeList } from '@/api/goods'
 import { getCartNum } from '@/features/sku/useFollowedCart'
 import { useResource } from '@/composables/useResource'
+import { toastFailure } from '@/services/tips'
 import { useAppStore } from '@/store'
 import { listOf } from '@/utils/values'
 
@@ -21,6 +23,14 @@ export function useProductExtras(id: Id) {
   const loadUser = () => void (app.isLogin && user.reload())
   const loadCartCount = () => void (app.isLogin && getCartNum())
 
+  /** Waits for the card's benefits, asking again after a failure, and tells whether they are known. */
+  async function confirmBenefits(): Promise<boolean> {
+    if (!benefits.ready && !benefits.loading) void benefits.reload()
+    await until(() => benefits.loading).toBe(false)
+    if (benefits.failure) toastFailure(benefits.failure)
+    return benefits.ready
+  }
+
   watch(
     () => app.isLogin,
     (isLogin) => (isLogin ? getCartNum() : (user.data = undefined)),
@@ -37,5 +47,6 @@ export function useProductExtras(id: Id) {
     loadCartCount,
     /** The benefits need a login, so a guest is asked to sign on. */
     loadBenefits: benefits.reload,
+    confirmBenefits,
   })
 }

@@ -5,6 +5,7 @@ import { receiveCoupon } from '@/api/marketing/coupon'
 import { addToCart, type CartAddReply, type CartAddRequest } from '@/api/trade/cart'
 import { openCheckout, type CheckoutQuery } from '@/features/checkout/checkoutQuery'
 import { isKind } from '@/features/goods/productTypes'
+import { unlessClosed } from '@/features/sku/unlessClosed'
 import { getCartNum } from '@/features/sku/useFollowedCart'
 import { useAction } from '@/composables/useAction'
 import { usePage } from '@/platform/navigation'
@@ -43,6 +44,12 @@ export function usePurchase(product: Product, fromType: string) {
     sku.close()
   }
 
+  const isCardItem = () => isKind(sku.storeInfo, 'cardItem')
+
+  /** Waits for what the purchase rests on, and tells whether it is there. */
+  const isPrepared = async () =>
+    (await delivery.confirm()) && (await version.confirm()) && (!isCardItem() || extras.confirmBenefits())
+
   /** Why the choice cannot be bought, if it cannot. A quantity that is too small is raised. */
   function refusal(): string | undefined {
     if (sku.unchosen) return '产品库存不足，请选择其它属性'
@@ -50,7 +57,7 @@ export function usePurchase(product: Product, fromType: string) {
       sku.iptCartNum(sku.minimum)
       return `该商品起购 ${sku.minimum} 件`
     }
-    if (isKind(sku.storeInfo, 'cardItem') && !extras.cardRelated.length) return '该商品无有效的卡项权益'
+    if (isCardItem() && !extras.cardRelated.length) return '该商品无有效的卡项权益'
   }
 
   const cartRequest = (): CartAddRequest => ({
@@ -77,8 +84,15 @@ export function usePurchase(product: Product, fromType: string) {
     await offers.settled()
     const { coupon } = offers.computedPrice
     if (!coupon || !isFilled(coupon.id)) return {}
-    const couponId = isHeld(coupon.used) ? coupon.id : recordOf(await receiveCoupon(coupon.id)).id
-    return { couponId, couponTitle: coupon.coupon_title ?? '' }
+    const couponTitle = coupon.coupon_title ?? ''
+    if (isHeld(coupon.used)) return { couponId: coupon.id, couponTitle }
+    try {
+      return { couponId: recordOf(await receiveCoupon(coupon.id)).id, couponTitle }
+    } catch (rejection) {
+      // The next try must not count on a coupon that has run out, or that did arrive.
+      void offers.load(sku.attr.productSelect.unique)
+      throw rejection
+    }
   }
 
   async function buyNow(request: CartAddRequest) {
@@ -103,7 +117,7 @@ export function usePurchase(product: Product, fromType: string) {
       if (!isOpen) return showPopup()
 
       const chosen = sku.attrValue
-      if (!(await delivery.confirm()) || !(await version.confirm())) return
+      if (!(await unlessClosed(sku.attr, isPrepared()))) return
       // The store's version may lack the chosen SKU, and the shopper may have given up waiting for it.
       if (!isOpen || sku.attrValue !== chosen) return
       sku.attr.cartAttr = !sku.attrValue

@@ -180,17 +180,13 @@ test('with the agent offline the user leaves feedback', async ({ app, shop }) =>
   ])
 })
 
-test('what was said while the line was down shows once it is back', async ({ app, page, shop }) => {
+test('what was said while the line was down shows once it is back', async ({ app, shop }) => {
   async function miss(texts: string[]) {
     for (const socket of connections(app).keys()) socket.terminate()
     await app.expectToast('连接失败')
     for (const text of texts) agentSays(shop, uid, text)
-    for (const value of ['hidden', 'visible']) {
-      await page.evaluate((value) => {
-        Object.defineProperty(document, 'visibilityState', { value, configurable: true })
-        document.dispatchEvent(new Event('visibilitychange'))
-      }, value)
-    }
+    await app.turn('hidden')
+    await app.turn('visible')
     await expect(messages(app).last()).toContainText(texts.at(-1)!)
   }
   await openChat(app)

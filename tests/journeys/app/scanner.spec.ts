@@ -51,22 +51,16 @@ test('the camera reads a QR code and an EAN-13, with nothing from a foreign host
 
 test('the camera rests in the background and after back, and a picture without a code is told', async ({
   app,
-  page,
   shop,
 }) => {
-  const turn = (value: DocumentVisibilityState) =>
-    page.evaluate((state) => {
-      Object.defineProperty(document, 'visibilityState', { value: state, configurable: true })
-      document.dispatchEvent(new Event('visibilitychange'))
-    }, value)
   await holdUp()
   const camerasOn = await openWorkbench(app)
   await app.tap('扫码核销')
   await expect.poll(camerasOn).toBe(1)
 
-  await turn('hidden')
+  await app.turn('hidden')
   await expect.poll(camerasOn).toBe(0)
-  await turn('visible')
+  await app.turn('visible')
   await expect.poll(camerasOn).toBe(1)
 
   await addPictures(app, 1, '从相册选择')

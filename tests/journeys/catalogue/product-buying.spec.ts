@@ -138,6 +138,34 @@ test('a reload of the details leaves the open popup as it is', async ({ app, sho
   expect(shop.sent('cart/add')[1]).toMatchObject({ cartNum: 3, uniqueId })
 })
 
+test('a card is refused for lack of benefits only once they are known', async ({ app, shop }) => {
+  const related = /^product\/card\/related/
+  const mend = shop.spoil(related, { refuse: '权益查询失败' })
+  await openProduct(app, GOODS.cardItem, { as: 'shopper' })
+  await app.tap('立即购买', '确定')
+  await app.expectToast('权益查询失败')
+  expect(shop.sent('cart/add')).toEqual([])
+
+  mend()
+  const release = hold(shop, related)
+  await app.tap('确定')
+  await expect.poll(() => shop.sent(related)).toHaveLength(3)
+  release()
+  await app.expectRoute(ROUTES.checkout)
+  await app.expectNoToast()
+})
+
+test('closing the popup ends the wait for the store', async ({ app, shop }) => {
+  const release = hold(shop, /^product\/store\/detail/, { times: Infinity })
+  await app.open(`${ROUTES.product}?id=${GOODS.pickUp}`, { as: 'shopper', storage: LOCATED })
+  await app.tap('门店购买', '确定', '关闭')
+  await expect(app.dialog).toBeHidden()
+  await app.tap('门店购买', '确定')
+  release()
+  await app.expectRoute(ROUTES.checkout)
+  expect(shop.sent('cart/add')).toHaveLength(1)
+})
+
 test('a refused coupon stops the checkout; one taken in the drawer is not asked for again', async ({
   app,
   shop,
@@ -145,8 +173,10 @@ test('a refused coupon stops the checkout; one taken in the drawer is not asked 
   await openProduct(app, GOODS.flashSale, { as: 'newcomer' })
   shop.spoil('coupon/receive', { refuse: '优惠券已领完', times: 1 })
   await app.button('立即购买').click()
+  const estimates = shop.sent(OFFERS).length
   await app.button('确定').click()
   await app.expectToast('优惠券已领完')
+  await expect.poll(() => shop.sent(OFFERS)).toHaveLength(estimates + 1)
 
   await app.button('查看').click()
   const ticket = app.dialog.getByRole('article').filter({ hasText: '新鲜果蔬满39减6' })

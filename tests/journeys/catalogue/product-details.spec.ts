@@ -160,6 +160,19 @@ test('lives on the barest replies, and leaves when the product cannot be had', a
   await app.expectRoute(ROUTES.home)
 })
 
+test('a product that cannot be loaded anew stays, with the popup over it', async ({ app, shop }) => {
+  await openProduct(app, GOODS.minimumOfTwo, { as: 'shopper' })
+  await app.tap('加入购物车')
+  await app.dialog.getByText('30枚').click()
+  await app.settled()
+  shop.spoil(`product/detail/${GOODS.minimumOfTwo}`, { refuse: '服务繁忙', times: 1 })
+  await app.turn('hidden')
+  await app.turn('visible')
+  await app.expectToast('服务繁忙')
+  await app.tap('确定')
+  await app.expectToast('添加购物车成功')
+})
+
 test('follows the design switches', async ({ app, shop }) => {
   Object.assign(site(shop).productDesign, {
     ...{ openShare: 0, showSvip: 0, showReply: 0, showMatch: 0, showRecommend: 0, showCart: 0 },
