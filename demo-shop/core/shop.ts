@@ -15,6 +15,8 @@ export interface Fault {
   refuse?: string
   /** Drop the connection. */
   offline?: boolean
+  /** Do what the call asks for, and then drop the connection. */
+  lost?: boolean
   /** Answer with this `data` instead of the real one. */
   data?: unknown
   /** Apply to so many calls only. */
