@@ -1,5 +1,6 @@
 import { shallowReactive, shallowRef } from 'vue'
-import { coverPage, topPage } from '../navigation'
+import { coverPage } from '../navigation/covers'
+import { topPage } from '../navigation/stack'
 
 export interface ToastOptions {
   title: string
