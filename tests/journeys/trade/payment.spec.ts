@@ -159,6 +159,38 @@ test('an amount that could not be loaded again is not paid, and a tap asks for i
   expect(shop.sent('order/pay')).toEqual([])
 })
 
+test('an order that turns out to be paid leads on to its result', async ({ app, shop }) => {
+  await app.open(cashierOf(ORDERS.unpaid), { as })
+  const lose = hold(shop, 'order/pay', { offline: true })
+  await pay(app)
+  await expect.poll(() => shop.sent('order/pay')).toHaveLength(1)
+  unpaid(shop).paid = 1
+  lose()
+  await app.expectRoute(ROUTES.payResult)
+  await expect(app.text('订单支付成功')).toBeVisible()
+
+  // The system may end the page while the user pays in another app.
+  shop.spoil(/^order\/cashier/, { refuse: '订单已支付' })
+  await app.open(cashierOf(ORDERS.unpaid))
+  await app.expectRoute(ROUTES.payResult)
+  expect(shop.sent('order/pay')).toHaveLength(1)
+})
+
+test('a payment from the balance that ends after the user has left says so', async ({ app, page, shop }) => {
+  await page.clock.install()
+  await app.open(cashierOf(ORDERS.unpaid), { as })
+  const answer = hold(shop, 'order/pay')
+  await pay(app)
+  await expect.poll(() => shop.sent('order/pay')).toHaveLength(1)
+  await page.clock.runFor(10_000)
+  await app.button('返回').click()
+  await app.expectRoute(ROUTES.orderList)
+  answer()
+  await app.expectToast('支付成功')
+  await app.settled()
+  await app.expectRoute(ROUTES.orderList)
+})
+
 test('the rewards of a paid order lead to where they are used', async ({ app, shop }) => {
   await app.open(freshResult(shop), { as })
   await expect(app.button(/^下单得.+元优惠券/)).toContainText('满49.00元可用')

@@ -3,7 +3,7 @@ import { ORDER_LIST } from '@/features/order/orderPages'
 import { pageUrl, type PageUrl } from '@/platform/navigation'
 import { orderPayment, type PayChoice } from './payChoice'
 
-const PAY_RESULT = '/pages/trade/order_pay_status/index'
+export const PAY_RESULT = '/pages/trade/order_pay_status/index'
 const RECHARGE = '/pages/mine/user_payment/index'
 const MEMBERSHIP = '/pages/member/vip_paid/index'
 

@@ -1,13 +1,17 @@
-import { computed, onScopeDispose, reactive } from 'vue'
+import { computed, reactive } from 'vue'
+import { recordOf } from '@/api/client/reply'
+import { getOrderDetail } from '@/api/trade/order'
 import { ORDER_LIST } from '@/features/order/orderPages'
 import { completePayment } from '@/features/payment/completePayment'
-import { useAction } from '@/composables/useAction'
 import { usePageQuery } from '@/composables/usePageQuery'
-import { showLoading } from '@/platform/feedback'
-import { usePage } from '@/platform/navigation'
+import { useWrite } from '@/composables/useWrite'
+import { replacePage, usePage } from '@/platform/navigation'
+import { requestPayment } from '@/platform/providers'
 import { passes } from '@/services/checks'
 import { replaceWith, Tips, toastFailure, useTipAndLeave } from '@/services/tips'
-import { kindOf } from './cashierKinds'
+import { isUnanswered } from '@/utils/errorText'
+import { isOn } from '@/utils/values'
+import { kindOf, PAY_RESULT } from './cashierKinds'
 import { payStatusType, payType, yueChange } from './payChoice'
 import { useCashierOrder } from './useCashierOrder'
 
@@ -20,15 +24,22 @@ export function useCashier() {
   let orderId = query.text('order_id')
   /** A provider or the result page has taken over. */
   let handedOver = false
-  let closeLoading: (() => void) | undefined
-  onScopeDispose(() => closeLoading?.())
 
-  // Coming back from the provider's app reloads a thing that is paid by now, which the server may refuse.
-  const { cashier, choice, isNamed } = useCashierOrder(
-    () => orderId,
-    fromType,
-    (rejection) => handedOver || toastFailure(rejection),
-  )
+  const { cashier, choice, isNamed } = useCashierOrder(() => orderId, fromType, explainLoad)
+
+  /** An order can be paid by now: by a call whose reply was lost, or while the system had ended this page. */
+  async function leaveIfPaid() {
+    if (fromType !== 'order') return
+    const order = await getOrderDetail(orderId).then(recordOf, () => undefined)
+    if (isOn(order?.paid) && page.isOnTop) replacePage(PAY_RESULT, { order_id: orderId, type: 3 })
+  }
+
+  function explainLoad(rejection: unknown) {
+    // Coming back from the provider's app reloads a thing that is paid by now, which the server may refuse.
+    if (handedOver) return
+    toastFailure(rejection)
+    if (!isUnanswered(rejection)) return leaveIfPaid()
+  }
 
   function isPayable() {
     const { active, yuePayStatus, paytype } = choice.value
@@ -44,15 +55,14 @@ export function useCashier() {
   async function pay() {
     if (!isPayable() || !kind) return
     const totalPrice = choice.value.amount
-    closeLoading = showLoading('支付中')
     const reply = await kind.pay(orderId, choice.value)
-    // No provider opens for a user who has left meanwhile.
-    if (!page.isOnTop) return closeLoading()
     orderId = String(reply.data?.result?.order_id || orderId)
 
     handedOver = true
-    const { state, text } = await completePayment(reply)
-    closeLoading()
+    // No provider opens for a user who has left meanwhile.
+    const { state, text } = await completePayment(reply, (...order) =>
+      page.isOnTop ? requestPayment(...order) : Promise.reject(),
+    )
     if (state === 'open' || !page.isOnTop) await Tips(text)
     else await tipAndLeave(text, replaceWith(kind.target({ order_id: orderId, msg: reply.msg, totalPrice })))
     handedOver = false
@@ -65,21 +75,24 @@ export function useCashier() {
     reload: cashier.reload,
   })
 
-  const goPay = useAction(pay, {
+  const goPay = useWrite(pay, {
+    loading: '支付中',
     needs: freshAmounts,
+    record: () => `${fromType}/${orderId}`,
     async onError(rejection) {
-      closeLoading?.()
       toastFailure(rejection)
-      if (fromType === 'order' && page.isOnTop) await cashier.reload()
+      if (fromType !== 'order' || !page.isOnTop) return
+      // Without an answer, the amounts load anew by themselves.
+      if (!isUnanswered(rejection)) await cashier.reload()
+      await leaveIfPaid()
     },
   })
 
   function chooseMethod(index: number) {
-    if (!goPay.busy) choice.value = payType(choice.value, index)
+    choice.value = payType(choice.value, index)
   }
 
   function switchBalance() {
-    if (goPay.busy) return
     const wasOn = choice.value.yuePayStatus
     choice.value = yueChange(choice.value)
     if (!wasOn && !choice.value.yuePayStatus) void Tips('余额不足')
