@@ -31,6 +31,12 @@ export function openOutside(address: string): boolean {
   return isWebAddress(address)
 }
 
+/** Sends the app's own window to an http(s) address, which so learns where the user comes from. Else like `openOutside`. */
+export function leaveFor(address: string): boolean {
+  if (isWebAddress(address)) location.assign(address)
+  return isWebAddress(address)
+}
+
 /** Opens the dialer. False, and nothing happens, when the text holds no number. */
 export function makePhoneCall(phone: string | number | null | undefined): boolean {
   const number = String(phone ?? '').replace(/[^\d+,-]/g, '')

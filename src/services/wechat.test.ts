@@ -12,6 +12,7 @@ afterEach(() => vi.unstubAllGlobals())
 
 test.each([
   ['cancels', async () => ({ outcome: 'cancel' }), 'chooseWXPay:cancel'],
+  ['cannot tell', async () => ({ outcome: 'unknown' }), 'chooseWXPay:unknown'],
   ['fails', async () => ({ outcome: 'fail' }), 'chooseWXPay:fail'],
   ['says nothing', async () => undefined, 'chooseWXPay:fail'],
   ['crashes', () => Promise.reject(new Error()), 'chooseWXPay:fail'],

@@ -1,4 +1,4 @@
-import { isCancelled, requestPayment } from '@/platform/providers'
+import { isCancelled, isUndecided, requestPayment } from '@/platform/providers'
 import { errorText } from '@/utils/errorText'
 
 interface WeChatShareData {
@@ -29,12 +29,10 @@ export const $wechat = {
   wechatEvevt: (_operations: string[], _data: WeChatShareData): Promise<void> => needsWeChatBrowser(),
   openAddress: (): Promise<WeChatAddress> => needsWeChatBrowser(),
 
-  /** Pays through the WeChat app. A rejection's `errMsg` tells a cancelled payment from a failed one. */
+  /** Pays through the WeChat app. A rejection's `errMsg` tells a cancelled or undecided payment from a failed one. */
   pay: (jsConfig: unknown): Promise<void> =>
     requestPayment('wxpay', jsConfig).catch((failure) => {
-      throw {
-        msg: errorText(failure),
-        errMsg: isCancelled(failure) ? 'chooseWXPay:cancel' : 'chooseWXPay:fail',
-      }
+      const ending = isCancelled(failure) ? 'cancel' : isUndecided(failure) ? 'unknown' : 'fail'
+      throw { msg: errorText(failure), errMsg: `chooseWXPay:${ending}` }
     }),
 }

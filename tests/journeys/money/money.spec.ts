@@ -211,16 +211,46 @@ test.describe('paying in a store', () => {
     expect(offlineOrders(shop).filter(({ paid }) => paid)).toHaveLength(1)
   })
 
-  test('hands a web payment to the browser, and does not call it paid', async ({ app, page, shop }) => {
+  test('pays only what reads as an amount, and not again after WeChat could not tell', async ({
+    app,
+    page,
+    shop,
+  }) => {
+    const providers = `window.shopProviders = {
+      getProviders: async () => ({ providers: ['wxpay'] }), pay: async () => ({ outcome: 'unknown' }) }`
+    await page.route('**/demo/providers.js', (route) => route.fulfill({ body: providers }))
+    await app.open(ROUTES.offlinePay, shopper)
+    await expect(choice(app, '微信支付')).toBeChecked()
+    for (const text of ['12,50', '1,288.00', '0.005', '5元']) {
+      await amount(app).fill(text)
+      await app.tap('确认')
+      await app.expectToast('请输入正确的支付金额')
+    }
+    expect([shop.sent(CHECK), shop.sent(CREATE)]).toEqual([[], []])
+
+    await amount(app).fill('12.50')
+    await app.tap('确认')
+    await app.expectToast('支付结果待确认，请先查看微信账单')
+    await expect(amount(app)).toHaveValue('')
+    expect(shop.sent(CREATE)).toMatchObject([{ money: 12.5, price: 12.5 }])
+  })
+
+  test('sends its own window to a web payment, which must know the shop, and empties the form', async ({
+    app,
+    page,
+    shop,
+  }) => {
     const mweb_url = 'https://pay.example.com/order/1'
-    await page.context().route(mweb_url, (route) => route.fulfill({ body: '' }))
+    await page.route(mweb_url, (route) => route.fulfill({ body: '' }))
     shop.spoil(CREATE, { data: { status: 'WECHAT_H5_PAY', result: { jsConfig: { mweb_url } } } })
     await app.open(ROUTES.offlinePay, shopper)
     await expect(choice(app, '微信支付')).toBeChecked()
     await amount(app).fill('12')
-    const [browser] = await Promise.all([page.context().waitForEvent('page'), app.tap('确认')])
-    await expect(browser).toHaveURL(mweb_url)
-    await expect(amount(app)).toHaveValue('12')
+    const [visit] = await Promise.all([page.waitForRequest(mweb_url), app.tap('确认')])
+    expect(visit.headers().referer).toContain('127.0.0.1')
+    await expect(page).toHaveURL(mweb_url)
+    await page.goBack()
+    await expect(amount(app)).toHaveValue('')
   })
 
   test('needs an open method, and leads home when it is switched off', async ({ app, shop }) => {

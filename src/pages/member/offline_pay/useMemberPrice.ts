@@ -5,6 +5,9 @@ import { useLatest } from '@/composables/useLatest'
 import { toastFailure } from '@/services/tips'
 import { isPositive } from '@/utils/money'
 
+/** Also half-typed, as "12." or ".5". */
+const TYPED_AMOUNT = /^(\d+\.?\d{0,2}|\.\d{1,2})$/
+
 /** The amount that the user types, and its member price. The price never outlives the amount it is for. */
 export function useMemberPrice() {
   const latest = useLatest()
@@ -13,17 +16,14 @@ export function useMemberPrice() {
   const payPrice = ref('')
   let check: Promise<unknown> | undefined
 
-  /** The text's leading number, or else the text. */
-  const money = computed(() => {
-    const number = parseFloat(text.value)
-    return Number.isFinite(number) ? number : text.value
-  })
+  /** What the text says to the cent, or nothing when it is no amount: "12,50" must not pay 12. */
+  const money = computed(() => (TYPED_AMOUNT.test(text.value.trim()) ? Number(text.value) : undefined))
 
   function checkPrice() {
     latest.cancel()
     payPrice.value = ''
     check = undefined
-    if (typeof money.value !== 'number' || !money.value) return
+    if (!money.value) return
     check = latest
       .run(checkOfflinePrice(money.value), ({ data }) => {
         const price = recordOrNull(data)?.pay_price
@@ -33,11 +33,11 @@ export function useMemberPrice() {
   }
   watch(text, checkPrice, { flush: 'sync' })
 
-  /** The amount and what is paid for it, once its check has ended. */
-  async function settled() {
+  /** The member price, once its check has ended. */
+  async function settledPrice() {
     while (latest.pending) await check
-    return { money: money.value, price: payPrice.value || money.value }
+    return payPrice.value
   }
 
-  return reactive({ text, payPrice, settled })
+  return reactive({ text, money, payPrice, settledPrice })
 }

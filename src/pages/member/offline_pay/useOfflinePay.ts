@@ -7,11 +7,11 @@ import {
   type OfflinePaySettings,
   type OfflinePayType,
 } from '@/api/wallet/offlinePay'
-import { useAction } from '@/composables/useAction'
 import { useResource } from '@/composables/useResource'
-import { showLoading, showModal } from '@/platform/feedback'
+import { useWrite } from '@/composables/useWrite'
+import { showModal } from '@/platform/feedback'
 import { HOME, pageUrl, switchTab, usePage } from '@/platform/navigation'
-import { openOutside } from '@/platform/outside'
+import { leaveFor } from '@/platform/outside'
 import { passes } from '@/services/checks'
 import { replaceWith, Tips, useTipAndLeave } from '@/services/tips'
 import { $wechat } from '@/services/wechat'
@@ -49,28 +49,30 @@ export function useOfflinePay() {
   })
   const methods = computed(() => openMethods(settings.data))
 
-  async function placeOrder(pay_type: OfflinePayType) {
-    const hideLoading = showLoading('正在确认…', { mask: true })
-    try {
-      return await createOfflineOrder({ pay_type, ...(await amount.settled()) })
-    } finally {
-      hideLoading()
-    }
-  }
-
   function finish(title: string, site_name?: string) {
     amount.text = ''
     return tipAndLeave({ title, icon: 'success' }, replaceWith(pageUrl(RESULT, { site_name })))
   }
 
   async function payInWeChat(jsConfig: unknown) {
+    // WeChat does not open for a user who has left meanwhile.
+    if (!page.isOnTop) return Tips(FAILED)
     try {
       await $wechat.pay(jsConfig)
     } catch (failure) {
-      const isCancel = isPlainObject(failure) && failure.errMsg === 'chooseWXPay:cancel'
-      return Tips(isCancel ? '取消支付' : errorText(failure, FAILED))
+      const ending = isPlainObject(failure) ? failure.errMsg : undefined
+      if (ending === 'chooseWXPay:cancel') return Tips('取消支付')
+      if (ending !== 'chooseWXPay:unknown') return Tips(errorText(failure, FAILED))
+      amount.text = ''
+      return Tips('支付结果待确认，请先查看微信账单')
     }
     return finish('支付成功')
+  }
+
+  function payInBrowser(jsConfig: unknown, msg: string) {
+    if (!isPlainObject(jsConfig) || !leaveFor(String(jsConfig.mweb_url))) return Tips(FAILED)
+    amount.text = ''
+    return Tips(msg)
   }
 
   function follow(reply: PayResult | null, msg: string) {
@@ -81,7 +83,7 @@ export function useOfflinePay() {
       case 'WECHAT_PAY':
         return payInWeChat(jsConfig)
       case 'WECHAT_H5_PAY':
-        return Tips(isPlainObject(jsConfig) && openOutside(String(jsConfig.mweb_url)) ? msg : FAILED)
+        return payInBrowser(jsConfig, msg)
       case 'ALIPAY_PAY':
         // The form does not offer Alipay.
         return undefined
@@ -90,14 +92,21 @@ export function useOfflinePay() {
     }
   }
 
-  const pay = useAction(
+  const pay = useWrite(
     async () => {
-      const method = payType.value
-      if (!passes([amount.text, '请输入支付金额'], [method, '请选择支付方式']) || !method) return
-      const { data, msg } = await placeOrder(method)
+      const { text, money } = amount
+      const pay_type = payType.value
+      const isComplete = passes(
+        [text, '请输入支付金额'],
+        [money !== undefined, '请输入正确的支付金额'],
+        [pay_type, '请选择支付方式'],
+      )
+      if (!isComplete || money === undefined || !pay_type) return
+      const price = (await amount.settledPrice()) || money
+      const { data, msg } = await createOfflineOrder({ pay_type, money, price })
       await follow(data, msg)
     },
-    { needs: settings },
+    { loading: '正在确认…', needs: settings },
   )
 
   return { settings, methods, payType, amount, pay }
