@@ -46,7 +46,7 @@ async function answer(context: Context<ShopEnv>, route?: Route) {
     if (!route) throw new Error('no such endpoint')
     const call = new Call(shop, { ...data, ...req.param() }, token)
     const reply = await route.handle(call)
-    if (fault.lost) context.env.incoming.destroy()
+    if (fault.lost) return '<h1>504 Gateway Time-out</h1>'
     return success(call, shop.reshape ? shop.reshape(reply, path) : reply)
   } catch (error) {
     if (error instanceof Refusal) return error

@@ -15,7 +15,7 @@ export interface Fault {
   refuse?: string
   /** Drop the connection. */
   offline?: boolean
-  /** Do what the call asks for, and then drop the connection. */
+  /** Do what the call asks for, but lose the answer: a gateway's error page comes instead. */
   lost?: boolean
   /** Answer with this `data` instead of the real one. */
   data?: unknown
