@@ -3,10 +3,11 @@ import type { Money } from '@/api/client/types'
 import { confirmOrderDelivery, reissueOrder } from '@/api/staff/couriers'
 import type { MerchantOrder } from '@/api/staff/orders'
 import type { StaffMode } from '@/features/staff/useStaffMode'
-import { useAction } from '@/composables/useAction'
+import { useWrite } from '@/composables/useWrite'
 import { openPage } from '@/platform/navigation'
 import { passes } from '@/services/checks'
 import { Tips } from '@/services/tips'
+import { isUnanswered } from '@/utils/errorText'
 import { isValidMoney } from '@/utils/money'
 import { STAFF_ORDER_PAGES } from './orderPages'
 import { POPUP_MODE, type PopupSubject } from './popups/popup'
@@ -34,16 +35,13 @@ export function useOrderActions<Order extends Subject>(host: Host<Order>) {
   const { mode, erp, needs } = host
 
   async function savePrice(order_id: string, price: Money) {
-    try {
-      await mode.calls.setOrderPrice({ order_id, price })
-    } catch {
-      return Tips('改价失败')
-    }
+    await mode.calls.setOrderPrice({ order_id, price })
     void Tips({ title: '改价成功', icon: 'success' })
     host.reload()
   }
 
   const { modify, popup } = usePriceChange<Order>({
+    kind: 'order',
     erp,
     needs,
     sendRemark: (data) =>
@@ -73,16 +71,16 @@ export function useOrderActions<Order extends Subject>(host: Host<Order>) {
       void Tips({ title: msg, icon: 'success', mask: true })
       host.onDelivered(order)
     },
-    { needs, silent: true },
+    { needs, onError: (rejection) => isUnanswered(rejection) && Tips(rejection) },
   )
 
-  const reissue = useAction(
+  const reissue = useWrite(
     async ({ id, store_id }: Order) => {
       const { msg } = await reissueOrder(id, { store_id })
       void Tips({ title: msg, icon: 'success', mask: true })
       host.reload()
     },
-    { needs },
+    { needs, record: ({ id }) => `order/${id}` },
   )
 
   const { dispatch, reassign, drawer } = useCourierDrawer(host)

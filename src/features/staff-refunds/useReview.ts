@@ -4,13 +4,14 @@ import { POPUP_MODE, type PopupEntry, type PopupSubject } from '@/features/staff
 import { usePriceChange } from '@/features/staff-orders/popups/usePriceChange'
 import { useErpLock } from '@/features/staff-orders/useErpLock'
 import type { StaffMode } from '@/features/staff/useStaffMode'
+import { useAction, type ActionOptions } from '@/composables/useAction'
 import { openPage } from '@/platform/navigation'
 import { passes } from '@/services/checks'
 import { Tips } from '@/services/tips'
 import { isValidMoney } from '@/utils/money'
 import type { ReviewAction } from './review'
 
-interface Options {
+interface Options extends Pick<ActionOptions, 'needs'> {
   mode: StaffMode
   /** After a refund, a refusal or an agreed return. */
   onDecided(): unknown
@@ -35,6 +36,7 @@ export function useReview({ mode, onDecided, ...popupOptions }: Options) {
 
   const { modify, popup } = usePriceChange({
     ...popupOptions,
+    kind: 'refund',
     erp,
     sendRemark: (data) => mode.calls.setRefundRemark(data),
     save: (entry, record, isRefund) =>
@@ -45,12 +47,15 @@ export function useReview({ mode, onDecided, ...popupOptions }: Options) {
       }),
   })
 
-  function act(action: ReviewAction, record: PopupSubject) {
+  function open(action: ReviewAction, record: PopupSubject) {
     if (action === 'trace')
       openPage(STAFF_ORDER_PAGES.logistics, { type: 'refund', orderId: record.order_id })
     else if (action === 'remark') modify(record, POPUP_MODE.remark)
     else modify(record, POPUP_MODE.review, action === 'reviewReturn' ? 0 : 1)
   }
+
+  // Until the records are renewed, their buttons would offer a decision that is already made.
+  const act = useAction(open, { needs: popupOptions.needs })
 
   return { erp, popup, act }
 }

@@ -77,7 +77,7 @@ test('a return is agreed, followed and paid back once, into good stock', async (
   await tapInRow(app, order_id, '确认收货')
   await expect(amount(app)).toHaveValue('10.50')
   await app.doubleTap(app.button('确定'))
-  await app.tap('确定')
+  await app.tapAgain('确定')
   answer()
   await app.expectToast('退款成功')
   await expect(row(app, order_id)).toBeHidden()
@@ -87,7 +87,7 @@ test('a return is agreed, followed and paid back once, into good stock', async (
   expect([balanceOf(shop).minus(balance).toFixed(2), stockOf(shop, line) - stock]).toEqual(['10.50', 1])
 })
 
-test('a double tap sends one refund, and a review opened again closes with its reply', async ({
+test('a refund on its way goes out once, and its review cannot be cancelled any more', async ({
   app,
   shop,
 }) => {
@@ -96,9 +96,9 @@ test('a double tap sends one refund, and a review opened again closes with its r
   await app.open(STAFF_ROUTES.afterSales, asStaff('admin'))
   await tapInRow(app, sale.order_id, '退款审核')
   await app.doubleTap(app.button('确定'))
-  await app.tap('取消')
-  await tapInRow(app, sale.order_id, '退款审核')
-  await app.tap('确定')
+  await app.tapAgain('取消')
+  await app.back()
+  await expect(app.dialog).toBeVisible()
   answer()
   await app.expectToast('退款成功')
   await app.tapAgain('确定')
@@ -116,13 +116,22 @@ test('a double tap sends one whole refund, however slow the server is', async ({
   await app.tap('立即退款')
   await expect(amount(app)).toHaveValue(String(Number(order.pay_price)))
   await app.doubleTap(app.button('确认'))
-  await app.tap('确认')
+  await app.tapAgain('确认')
   answer()
   await app.expectToast('退款成功')
   await app.tapAgain('确认')
   await expect(app.text('已退款，订单已退款～')).toBeVisible()
   expect(shop.sent(OPEN_REFUND)).toHaveLength(1)
   expect(balanceOf(shop).minus(balance).toFixed(2)).toBe(order.pay_price)
+})
+
+test('a refund whose answer was lost leaves nothing to refund', async ({ app, shop }) => {
+  const order = Object.assign(orderByNumber(shop, ORDERS.toShip), { pay_type: 'yue' })
+  shop.spoil(OPEN_REFUND, { lost: true, times: 1 })
+  await app.open(refundPageOf(order), asStaff('admin'))
+  await expect(amount(app)).toHaveValue(String(Number(order.pay_price)))
+  await app.tap('确认')
+  await expect(amount(app)).toHaveValue('0')
 })
 
 test('a refusal in the details cannot be repeated while the record is renewed', async ({ app, shop }) => {

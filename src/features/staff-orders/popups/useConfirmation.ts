@@ -1,5 +1,7 @@
 import { reactive, ref } from 'vue'
-import { useAction, type ActionOptions } from '@/composables/useAction'
+import type { ActionOptions } from '@/composables/useAction'
+import { useWrite } from '@/composables/useWrite'
+import { isUnanswered } from '@/utils/errorText'
 
 interface Texts {
   title: string
@@ -8,8 +10,8 @@ interface Texts {
 }
 
 /**
- * A question about one order, for `<TuiModal v-bind="modal" />`. Confirming sends once; the dialog stays
- * open until `send` calls `close`, so a refusal can be tried again.
+ * A question about one order, for `<TuiModal v-bind="modal" />`. The dialog stays open until `send` calls
+ * `close`, so a refusal can be tried again. Without an answer it closes: the order may have changed.
  */
 export function useConfirmation<Order extends { id: number }>(
   texts: Texts,
@@ -24,15 +26,19 @@ export function useConfirmation<Order extends { id: number }>(
     show.value = true
   }
 
-  // A late reply leaves alone the question about another order.
-  const confirm = useAction(
-    (order: Order) => send(order, () => order.id === asked?.id && (show.value = false)),
-    options,
+  const close = () => (show.value = false)
+  const confirm = useWrite(
+    (order: Order) =>
+      send(order, close).catch((rejection) => {
+        if (isUnanswered(rejection)) close()
+        throw rejection
+      }),
+    { record: ({ id }) => `order/${id}`, ...options },
   )
 
   function onClick({ index }: { index: number }) {
-    if (index && asked) void confirm(asked)
-    else show.value = false
+    if (!index) close()
+    else if (asked && show.value) void confirm(asked)
   }
 
   return { ask, modal: reactive({ ...texts, show, maskClosable: false, onClick }) }

@@ -3,9 +3,11 @@ import { recordsOf } from '@/api/client/reply'
 import { reassignDelivery, searchDeliveryStaff, type Courier, type CourierChoice } from '@/api/staff/couriers'
 import type { MerchantOrder } from '@/api/staff/orders'
 import { saveAdminDelivery } from '@/api/staff/shipping'
-import { useAction, type ActionOptions } from '@/composables/useAction'
+import type { ActionOptions } from '@/composables/useAction'
 import { useLatest } from '@/composables/useLatest'
+import { useWrite } from '@/composables/useWrite'
 import { Tips } from '@/services/tips'
+import { isUnanswered } from '@/utils/errorText'
 import { sameId } from '@/utils/values'
 
 export const courierChoice = ({ wx_name, phone, uid }: Courier): CourierChoice => ({
@@ -42,19 +44,27 @@ export function useCourierDrawer<Order extends Pick<MerchantOrder, 'id' | 'store
     search()
   }
 
-  const deliverySelect = useAction(
+  const deliverySelect = useWrite(
     async (courier: Courier) => {
       if (!job || !visible.value) return
       const { order, reassigns } = job
-      const reply = reassigns
-        ? await reassignDelivery(order.id, courierChoice(courier)).catch(() => null)
+      const { msg } = reassigns
+        ? await reassignDelivery(order.id, courierChoice(courier))
         : await saveAdminDelivery(order.id, { type: 2, delivery_type: 1, ...courierChoice(courier) })
-      if (!reply) return
-      if (job.order.id === order.id) visible.value = false
-      void Tips({ title: reply.msg, icon: 'success', mask: true })
+      visible.value = false
+      void Tips({ title: msg, icon: 'success', mask: true })
       void (reassigns ? hooks.onReassigned?.(order) : hooks.onDispatched(order))
     },
-    { needs: hooks.needs },
+    {
+      needs: hooks.needs,
+      record: () => `order/${job?.order.id}`,
+      onError(rejection) {
+        // The order may have its courier by now, and would be dispatched a second time.
+        if (isUnanswered(rejection)) visible.value = false
+        else if (job?.reassigns) return
+        void Tips(rejection)
+      },
+    },
   )
 
   return {

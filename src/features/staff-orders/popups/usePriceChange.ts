@@ -1,18 +1,21 @@
 import { reactive, ref, shallowRef } from 'vue'
 import type { ApiResponse } from '@/api/client/types'
 import type { OrderRemark } from '@/api/staff/orders'
-import { useAction, type ActionOptions } from '@/composables/useAction'
+import type { ActionOptions } from '@/composables/useAction'
+import { useWrite } from '@/composables/useWrite'
 import { passes } from '@/services/checks'
 import { Tips } from '@/services/tips'
 import { POPUP_MODE, type PopupEntry, type PopupMode, type PopupSubject } from './popup'
 import type { ErpLock } from '../useErpLock'
 
 interface Options<Subject> extends Pick<ActionOptions, 'needs'> {
+  /** What the popup's subjects are: names the record that is written to. */
+  kind: 'order' | 'refund'
   erp: ErpLock
   sendRemark(data: OrderRemark): Promise<ApiResponse>
   onRemarked(subject: Subject, remark: string): unknown
   /**
-   * Sends a new price or a review. The popup closes when the promise ends, and a failure is toasted.
+   * Sends a new price or a review. The popup closes when the promise ends.
    * False, for input that did not pass, keeps it open.
    */
   save(entry: PopupEntry, subject: Subject, isRefund: number): Promise<unknown> | false
@@ -41,7 +44,7 @@ export function usePriceChange<Subject extends PopupSubject>(options: Options<Su
     options.onRemarked(subject, remark)
   }
 
-  const onSavePrice = useAction(
+  const onSavePrice = useWrite(
     async (entry: PopupEntry) => {
       const [subject, mode] = [orderInfo.value, status.value]
       if (!subject || !change.value) return
@@ -52,12 +55,13 @@ export function usePriceChange<Subject extends PopupSubject>(options: Options<Su
           ? passes([entry.remark, '请输入备注']) && saveRemark(subject, entry.remark)
           : options.save(entry, subject, isRefund.value)
       if (!sending) return
-      // A popup opened anew meanwhile stays, unless it asks the very question that has just been answered.
-      await sending.finally(() => {
-        if (orderInfo.value?.id === subject.id && status.value === mode) change.value = false
-      })
+      await sending.finally(() => (change.value = false))
     },
-    { needs: options.needs },
+    {
+      needs: options.needs,
+      record: () => `${options.kind}/${orderInfo.value?.id}`,
+      onError: (rejection) => Tips(status.value === POPUP_MODE.price ? '改价失败' : rejection),
+    },
   )
 
   function onClosechange() {

@@ -1,5 +1,4 @@
 import { reactive, watch } from 'vue'
-import type { Paging } from '@/api/client/types'
 import type { StaffMode } from '@/features/staff/useStaffMode'
 import { usePagedList } from '@/composables/usePagedList'
 import { usePageQuery } from '@/composables/usePageQuery'
@@ -8,30 +7,23 @@ import { ALL_TAB, timeRange } from './listFilters'
 
 /** The orders under the chosen tab, search text and filters. Each show starts again at page 1. */
 export function useOrderList(mode: StaffMode) {
-  const query = usePageQuery()
+  const link = usePageQuery()
   const filters = reactive({
-    state: query.number('types', ALL_TAB),
-    status: query.text('types'),
+    state: link.number('types', ALL_TAB),
+    status: link.text('types'),
     keyword: '',
     chosen: { dateSelected: '', pay_type: '', plat_type: '0', type: '' },
   })
-  // Later pages keep to the search text of the first, whatever the field holds by then.
-  const where = { keyword: '', data: '' }
+  /** The period up to the moment of its choice. */
+  let data = ''
 
-  function fetchPage(paging: Paging) {
-    if (paging.page === 1) where.keyword = filters.keyword
-    const { type, pay_type, plat_type } = filters.chosen
-    return mode.calls.getOrderList({
-      ...paging,
-      ...where,
-      status: filters.status,
-      type,
-      pay_type,
-      ...(mode.isAdmin && { plat_type }),
-    })
+  function query() {
+    const { status, keyword, chosen } = filters
+    const { type, pay_type, plat_type } = chosen
+    return { status, keyword, data, type, pay_type, ...(mode.isAdmin && { plat_type }) }
   }
 
-  const list = usePagedList(fetchPage, { limit: 10 })
+  const list = usePagedList((paging) => mode.calls.getOrderList(paging), { limit: 10, query })
   onPageReturn(list.reset)
 
   watch(
@@ -44,7 +36,7 @@ export function useOrderList(mode: StaffMode) {
 
   function choose(key: string, value: string) {
     Object.assign(filters.chosen, { [key]: value })
-    if (key === 'dateSelected') where.data = timeRange(value)
+    if (key === 'dateSelected') data = timeRange(value)
     void list.reset()
   }
 

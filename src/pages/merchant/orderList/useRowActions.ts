@@ -6,6 +6,7 @@ import { writeOffPage } from '@/features/staff-orders/writeOffPage'
 import type { StaffMode } from '@/features/staff/useStaffMode'
 import { useAction } from '@/composables/useAction'
 import { useTimers } from '@/composables/useTimers'
+import { useWrite } from '@/composables/useWrite'
 import { openPage } from '@/platform/navigation'
 import { Tips } from '@/services/tips'
 import { toNumber } from '@/utils/values'
@@ -39,6 +40,7 @@ export function useRowActions(mode: StaffMode, { filters, list }: OrderList) {
   const { actions, overlays } = useOrderActions<MerchantOrder>({
     mode,
     erp,
+    needs: list,
     showsAfterSales: () => toNumber(filters.status) === AFTER_SALES_VIEW,
     reload: list.reset,
     onRemarked: () => list.reset(),
@@ -63,13 +65,21 @@ export function useRowActions(mode: StaffMode, { filters, list }: OrderList) {
   const handlers: Record<RowAction, (order: MerchantOrder) => unknown> = {
     ...actions,
     ship,
-    remind: useAction(async ({ id }: MerchantOrder) => Tips((await remindSupplier(id)).msg)),
+    remind: useWrite(async ({ id }: MerchantOrder) => Tips((await remindSupplier(id)).msg), {
+      record: ({ id }) => `order/${id}`,
+    }),
     writeOff: (order) => openPage(writeOffPage(order, { auth: mode.verifyAuth, storeNum: mode.storeNum })),
   }
 
+  // While the rows are renewed, their old buttons would repeat a step that is already done.
+  const act = useAction(
+    (action: RowAction, order: MerchantOrder) => leaving.has(order.id) || handlers[action](order),
+    { needs: list },
+  )
+
   return {
     overlays,
-    act: (action: RowAction, order: MerchantOrder) => leaving.has(order.id) || handlers[action](order),
+    act,
     openDetails: ({ order_id }: MerchantOrder) =>
       openPage(STAFF_ORDER_PAGES.details, { id: order_id, types: filters.status, storeNum: mode.storeNum }),
   }

@@ -3,10 +3,11 @@ import { recordOf, recordOrNull } from '@/api/client/reply'
 import type { Money } from '@/api/client/types'
 import { openRefund } from '@/api/staff/afterSales'
 import { getAdminOrderDetail } from '@/api/staff/orders'
+import { keepChoice } from '@/features/order/splitRow'
 import { STAFF_ORDER_PAGES } from '@/features/staff-orders/orderPages'
-import { useAction } from '@/composables/useAction'
 import { usePageQuery } from '@/composables/usePageQuery'
 import { useResource } from '@/composables/useResource'
+import { useWrite } from '@/composables/useWrite'
 import { pageUrl } from '@/platform/navigation'
 import { BACK, replaceWith, useTipAndLeave } from '@/services/tips'
 import { toNumber } from '@/utils/values'
@@ -22,7 +23,10 @@ export function useMerchantRefund() {
   const splitGoods = ref<RefundLine[]>([])
 
   const orderInfo = useResource(async () => recordOf(await getAdminOrderDetail(query.text('id'))), {
-    onLoaded: restoreLines,
+    onLoaded(order) {
+      const fresh = refundLinesOf(order.cartInfo)
+      splitGoods.value = isSplit.value ? keepChoice(fresh, splitGoods.value) : fresh
+    },
   })
 
   const goodsChecked = computed(() => splitGoods.value.filter((line) => !isSplit.value || line.checked))
@@ -43,7 +47,7 @@ export function useMerchantRefund() {
     (total) => (refundMoney.value = total),
   )
 
-  const confirm = useAction(
+  const confirm = useWrite(
     async () => {
       const { msg, data } = await openRefund(query.text('listId'), {
         refund_price: refundMoney.value,
@@ -55,7 +59,7 @@ export function useMerchantRefund() {
       const id = recordOrNull(data)?.order_id
       await tipAndLeave(msg, id ? replaceWith(pageUrl(STAFF_ORDER_PAGES.details, { id, types: '' })) : BACK)
     },
-    { needs: orderInfo },
+    { needs: orderInfo, record: () => `order/${query.text('listId')}`, loading: '退款中' },
   )
 
   return {

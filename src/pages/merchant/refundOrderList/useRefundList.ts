@@ -17,22 +17,17 @@ export function useRefundList(mode: StaffMode) {
   const state = ref(5)
   const keyword = ref('')
   const filters = reactive({ apply_type: '', plat_type: '-1' })
-  /** Later pages belong to the text of the first, whatever has been typed since. */
-  let searched = ''
 
-  const list = usePagedList(
-    (paging) => {
-      if (paging.page === 1) searched = keyword.value
-      return mode.calls.getRefundOrderList({
-        order_id: searched,
-        refundTypes: state.value,
-        apply_type: filters.apply_type,
-        ...paging,
-        ...(mode.isAdmin && { plat_type: filters.plat_type }),
-      })
-    },
-    { limit: 10, resetOn: state },
-  )
+  const list = usePagedList((query) => mode.calls.getRefundOrderList(query), {
+    limit: 10,
+    query: () => ({
+      order_id: keyword.value,
+      refundTypes: state.value,
+      apply_type: filters.apply_type,
+      ...(mode.isAdmin && { plat_type: filters.plat_type }),
+    }),
+    resetOn: state,
+  })
   onPageReturn(list.reset)
 
   return {
