@@ -5,7 +5,7 @@ import type { StaffSide } from './mode'
 import type { Courier, CourierChoice } from './couriers'
 import type { LineQuantity, OpenLine } from './orders'
 
-interface DeliveryOrder {
+export interface DeliveryOrder {
   id: number
   real_name: string
   user_phone: string

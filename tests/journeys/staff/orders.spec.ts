@@ -50,9 +50,7 @@ test('an unpaid order gets a new price and a remark, and is paid offline', async
   await tapIn(app, order_id, '确认付款')
   await app.tap('确认')
   await app.expectToast('请稍后再试')
-  const release = hold(shop, 'admin/order/offline')
-  await app.tap('确认', '确认')
-  release()
+  await app.doubleTap(app.button('确认'))
   await app.expectToast('已确认付款')
   expect(shop.sent('admin/order/offline')).toHaveLength(2)
 
@@ -93,6 +91,7 @@ test('an order leaves in two packages, one by express and the rest without logis
   await app.tapAgain('确认提交')
   expect(await app.expectRoute(STAFF_ROUTES.orders)).toEqual({ types: '1' })
   await app.back()
+  await app.settled()
   await expect(app.checkbox(beef!.productInfo.store_name)).toBeHidden()
   await app.tap('确认提交')
   await app.expectToast('请填写快递单号')
@@ -161,6 +160,7 @@ test('nothing ships before the order has loaded, with another company’s waybil
   await app.tap('确认提交')
   await app.expectRoute(STAFF_ROUTES.orders)
   await app.back()
+  await app.settled()
   await app.tap('确认提交')
   await app.expectToast('该订单已发货')
   expect(shop.sent(SHIP_WHOLE)).toMatchObject([{ delivery_code: 'qinghe', express_temp_id: 'qinghe-1' }])
@@ -306,6 +306,25 @@ test('the details send nothing from buttons that a reload is about to take away'
   await app.expectToast('正在加载中')
   await expect(app.button('改派')).toBeVisible()
   await expect(app.dialog, 'no second dispatch').toBeHidden()
+})
+
+test('a step whose answer was lost is seen to be done, and is not repeated', async ({ app, shop }) => {
+  const { order_id } = awaitingCourier(shop)
+  shop.spoil(SHIP_WHOLE, { lost: true, times: 2 })
+  await app.open(STAFF_ROUTES.orders, asStaff('storeOwner'))
+  await tapIn(app, order_id, '派单')
+  await app.tap(/^赵小川/)
+  await expect(row(app, order_id)).toContainText('改派')
+  await expect(app.dialog).toBeHidden()
+
+  await app.open(shippingPage(shop), asStaff('admin'))
+  await app.settled()
+  await app.textbox('快递单号').fill('QH20260001')
+  await app.tap('确认提交')
+  await expect(app.text('该订单已发货')).toBeVisible()
+  await app.tap('确认提交')
+  await app.settled()
+  expect(shop.sent(SHIP_WHOLE)).toHaveLength(2)
 })
 
 test('an offline order is cancelled from its details, which can also be read-only', async ({ app, shop }) => {

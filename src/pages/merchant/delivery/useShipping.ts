@@ -1,27 +1,32 @@
+import { promiseTimeout } from '@vueuse/core'
 import { computed, reactive, ref, watch } from 'vue'
 import { recordOf, recordsOf } from '@/api/client/reply'
-import { getAdminDeliveryOrder, saveAdminDelivery } from '@/api/staff/shipping'
+import type { OpenLine } from '@/api/staff/orders'
+import { getAdminDeliveryOrder, saveAdminDelivery, type DeliveryOrder } from '@/api/staff/shipping'
+import { ORDER_STATUS } from '@/features/order/orderKinds'
+import { keepChoice, type SplitRow } from '@/features/order/splitRow'
 import { CAME_FROM, STAFF_ORDER_PAGES } from '@/features/staff-orders/orderPages'
 import { STAFF_PAGES } from '@/features/staff/staffPages'
 import { useStaffMode } from '@/features/staff/useStaffMode'
-import { useAction } from '@/composables/useAction'
 import { usePageQuery } from '@/composables/usePageQuery'
-import { useResource } from '@/composables/useResource'
-import { useTimers } from '@/composables/useTimers'
+import { useResource, type Resource } from '@/composables/useResource'
+import { useWrite } from '@/composables/useWrite'
 import { openPage, usePage } from '@/platform/navigation'
 import { passes } from '@/services/checks'
 import { Tips } from '@/services/tips'
+import { toNumber } from '@/utils/values'
 import { blankForm, draftShipment, linesLeft, SHIP_TYPE, shipTypes, startsSplit } from './shipmentRules'
 import { useCarriers } from './useCarriers'
 
 /** How long the server's message stands before the next page opens, in ms. */
 const MOVES_ON_AFTER = 2000
 
+type ShippedLine = SplitRow & Pick<OpenLine, 'cart_id'>
+
 /** Ships the order that the link names, whole or in part. */
 export function useShipping() {
   const page = usePage()
   const query = usePageQuery()
-  const timers = useTimers()
   const { calls, storeNum } = useStaffMode({ query: 'storeNum', absent: 0 })
   const orderNumber = query.text('id')
   const totalNum = query.number('totalNum')
@@ -31,18 +36,38 @@ export function useShipping() {
 
   async function fetchLines() {
     const { data } = await calls.getSplitCartInfo(query.text('listId'))
-    return recordsOf(data).map((line) => ({ ...line, checked: false, numShow: line.surplus_num }))
+    const lines = recordsOf(data).map((line): ShippedLine => {
+      return { ...line, id: line.cart_id, checked: false, numShow: line.surplus_num }
+    })
+    return keepChoice(lines, splitGoods.data)
   }
   const isSplit = ref(startsSplit(query.number('orderStatus'), totalNum))
-  const splitGoods = useResource(fetchLines, { immediate: isSplit.value })
-  watch(isSplit, (on) => on && splitGoods.reload())
+  const splitGoods: Resource<ShippedLine[]> = useResource(fetchLines, { immediate: isSplit.value })
+  watch(isSplit, (on) => on && splitGoods.reset())
+  const linesIfSplit = reactive({
+    ready: computed(() => !isSplit.value || splitGoods.ready),
+    loading: computed(() => splitGoods.loading),
+    reload: () => isSplit.value && splitGoods.reload(),
+  })
   const cart_ids = computed(() =>
     (splitGoods.data ?? [])
       .filter(({ checked }) => checked)
       .map(({ cart_id, surplus_num }) => ({ cart_id, cart_num: surplus_num })),
   )
 
-  const order = useResource(async () => recordOf(await getAdminDeliveryOrder(orderNumber)))
+  // The page stays under the one that it opens, and must not send what has left a second time.
+  const allHasLeft = ref(false)
+
+  let known: DeliveryOrder | undefined
+  const order = useResource(async () => {
+    // A later load follows a write whose answer was late or lost. Only the details tell what became of it.
+    if (known) {
+      const { _status } = recordOf(await calls.getOrderDetail(orderNumber))
+      allHasLeft.value = toNumber(_status?._type, NaN) !== ORDER_STATUS.toShip
+      if (allHasLeft.value) return known
+    }
+    return (known = recordOf(await getAdminDeliveryOrder(orderNumber)))
+  })
   const carriers = useCarriers(calls, form, orderNumber)
 
   function moveOn() {
@@ -51,12 +76,9 @@ export function useShipping() {
     else openPage(STAFF_PAGES.orders, { types: 1 })
   }
 
-  // The page stays under the one that it opens, and must not send what has left a second time.
-  let allHasLeft = false
-
-  const submit = useAction(
+  const submit = useWrite(
     async () => {
-      if (allHasLeft) return Tips('该订单已发货')
+      if (allHasLeft.value) return Tips('该订单已发货')
       const { companies, templates, staff } = carriers
       const picked = { company: companies.chosen, template: templates.chosen, courier: staff.chosen }
       const { checks, body } = draftShipment(form, picked)
@@ -67,15 +89,18 @@ export function useShipping() {
         ? await calls.splitDelivery(order.data.id, { ...body, cart_ids: cart_ids.value })
         : await saveAdminDelivery(order.data.id, body)
       void Tips({ title: msg, icon: 'success', mask: true })
-      await timers.wait(MOVES_ON_AFTER)
+      await promiseTimeout(MOVES_ON_AFTER)
       splitGoods.data = rest
       // The next parcel has a number of its own.
       form.delivery_id = ''
-      allHasLeft = !rest.length
+      allHasLeft.value = !rest.length
       if (page.isOnTop) moveOn()
     },
-    { needs: order },
+    { needs: [order, linesIfSplit], record: () => `order/${order.data?.id}`, loading: '发货中' },
   )
 
-  return { orderNumber, order, types, form, carriers, maySplit: totalNum > 1, isSplit, splitGoods, submit }
+  return {
+    ...{ orderNumber, order, allHasLeft, types, form, carriers },
+    ...{ maySplit: totalNum > 1, isSplit, splitGoods, submit },
+  }
 }
