@@ -1,6 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import { recordsOf } from '@/api/client/reply'
 import type { WriteOffLine } from '@/api/staff/writeOff'
+import { sameId } from '@/utils/values'
 import { cartIdsOf, isWrittenOff, quantityOf, surplusOf, type ChosenLine } from './writeOffLines'
 
 export interface ChoiceRules {
@@ -36,6 +37,20 @@ export function useLineChoice({
     }))
   }
 
+  /** Takes lines that load again. The choice stays, except where the quantity left has changed. */
+  function renew(loaded: WriteOffLine[] | null) {
+    const [before, selected] = [lines.value, checkModel.value]
+    take(loaded)
+    const isSame = (a: ChosenLine, b: ChosenLine) =>
+      sameId(a.cart_id, b.cart_id) && surplusOf(a) === surplusOf(b)
+    for (const line of lines.value) {
+      const known = before.find((old) => isSame(old, line))
+      if (known) line.surplus_num_input = known.surplus_num_input
+    }
+    select(selected.flatMap((old) => lines.value.filter((line) => isSame(old, line))))
+    checked.value &&= lines.value.every((line) => line.checked || !selectable(line))
+  }
+
   function select(selected: ChosenLine[]) {
     checkModel.value = selected
     for (const line of lines.value) line.checked = selected.includes(line)
@@ -58,5 +73,5 @@ export function useLineChoice({
   )
   const numChecked = computed(() => quantityOf(cartIds.value))
 
-  return reactive({ lines, checked, cartIds, numChecked, selectable, take, selectAll, toggle })
+  return reactive({ lines, checked, cartIds, numChecked, selectable, take, renew, selectAll, toggle })
 }

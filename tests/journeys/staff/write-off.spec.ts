@@ -255,6 +255,30 @@ test('after a write-off in part, each role returns to its own home', async ({ ap
   expect(await app.expectRoute(PAGES.orders)).toEqual({ from: 'delivery', auth: '2', code: '007' })
 })
 
+test('a write-off whose answer was lost is seen to be done', async ({ app, shop }) => {
+  const order = pickUpOrder(shop, [
+    [GOODS.pickUp, 2],
+    [GOODS.milk, 3],
+  ])
+  await app.open(`${PAGES.goods}?auth=4&let=1&id=${order.id}`, clerk)
+  const [first, second] = [0, 1].map((line) => app.screen.getByRole('checkbox').nth(line))
+  await app.button('增加数量').last().click()
+  await first!.click()
+  shop.spoil(WRITE_OFF, { lost: true, times: 1 })
+  await app.tap('确认核销(2)', '确认')
+  await expect(app.text('已核销2')).toBeVisible()
+  await expect(app.button('确认核销(0)')).toBeVisible()
+  await expect(second!).not.toBeChecked()
+
+  const code = packetCode(PACKETS.waiting)
+  await app.open(PAGES.redPacket, clerk)
+  await typeCode(app, code)
+  shop.spoil(PAY_OUT, { lost: true, times: 1 })
+  await app.tap('确认核销并发放', '确认核销')
+  await expect(app.text('该红包已核销，不能重复操作')).toBeVisible()
+  await expect(app.text(/^1\s*今日已核销$/)).toBeVisible()
+})
+
 test('a counted card offers its write-off while any line has uses left', async ({ app, shop }) => {
   const order = pickUpOrder(shop, [
     [GOODS.milk, 1],
@@ -317,7 +341,8 @@ test('a red packet is paid out once, with the cash that was handed over', async 
   await cash.fill('8.50')
   const answer = hold(shop, PAY_OUT)
   await app.doubleTap(app.button('确认核销并发放'))
-  await app.tap('确认核销', '确认核销并发放')
+  await app.tap('确认核销')
+  await app.tapAgain('确认核销并发放')
   answer()
   await app.expectToast('核销成功')
   await expect(app.text(/^1\s*今日已核销$/)).toBeVisible()

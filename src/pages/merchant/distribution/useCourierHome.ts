@@ -25,18 +25,21 @@ export function useCourierHome() {
   const footer = ref<'orders' | 'statistics'>('orders')
   const type = ref('1')
   const count = ref<DeliveryCounts | null>(null)
-  const orderlist = usePagedList((paging) => getCourierOrders({ type: type.value, ...paging }), {
+  const orderlist = usePagedList((paging) => getCourierOrders(paging), {
     ...PAGING,
-    rows: (data) => recordsOf(data.list),
+    query: () => ({ type: type.value }),
+    rows: (data) => data.list,
+    key: (order) => order.order_id,
     onPage: (reply) => (count.value = recordOrNull(reply.data)),
   })
 
   const store = ref(stores.value[0])
   const detailtabs = ref<DeliveryPeriod>('today')
   const scope = () => ({ store_id: store.value?.id ?? 0, data: detailtabs.value })
-  const list = usePagedList((paging) => getCourierDays({ ...paging, ...scope() }), {
+  const list = usePagedList((paging) => getCourierDays(paging), {
     ...PAGING,
-    rows: (days) => recordsOf(days),
+    query: scope,
+    key: (day) => day.time,
     immediate: false,
   })
   const census = useResource(async () => recordOrNull((await getCourierStatistics(scope())).data), {

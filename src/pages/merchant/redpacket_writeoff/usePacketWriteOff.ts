@@ -1,13 +1,14 @@
-import { ref } from 'vue'
+import { computed, reactive, ref } from 'vue'
 import { recordOf } from '@/api/client/reply'
 import { getRedPacketByCode, writeOffRedPacket, type RedPacketWriteoffInfo } from '@/api/staff/redPackets'
 import { redPacketCodeOf } from '@/features/write-off/scannedCode'
 import { useAction } from '@/composables/useAction'
 import { useLatest } from '@/composables/useLatest'
+import { useWrite } from '@/composables/useWrite'
 import { showModal, withLoading } from '@/platform/feedback'
 import { scanCode } from '@/platform/scanner'
 import { Tips } from '@/services/tips'
-import { errorText } from '@/utils/errorText'
+import { errorText, isUnanswered } from '@/utils/errorText'
 import { isValidMoney } from '@/utils/money'
 import { ungrouped } from '@/utils/values'
 
@@ -54,11 +55,24 @@ export function usePacketWriteOff(onWrittenOff: () => unknown) {
     void lookUp()
   })
 
-  const confirmWriteoff = useAction(
+  // While a lookup is under way, the card is about to become another member's.
+  const shownPacket = reactive({
+    ready: computed(() => !lookups.pending),
+    loading: computed(() => lookups.pending),
+    /** Tells whether it is written off by now. The amount that was typed for it stays. */
+    async reload() {
+      const typed = realValue.value
+      code.value = info.value?.verify_code ?? code.value
+      onWrittenOff()
+      await lookUp()
+      if (info.value) realValue.value = typed
+    },
+  })
+
+  const confirmWriteoff = useWrite(
     async () => {
       const [packet, real_value] = [info.value, realValue.value]
-      // While a lookup is under way, the card is about to become another member's.
-      if (!packet || lookups.pending) return
+      if (!packet) return
       const typed = real_value.trim()
       if (typed && !isValidMoney(typed)) return Tips('请输入正确的金额')
 
@@ -66,11 +80,17 @@ export function usePacketWriteOff(onWrittenOff: () => unknown) {
       const content = `确认给「${packet.user_nickname || '该会员'}」发放现金 ￥${amount}？核销后不可撤回。`
       if (!(await showModal({ title: '确认核销', content, confirmText: '确认核销' }))) return
       await writeOffRedPacket({ code: packet.verify_code, real_value })
-      if (info.value?.verify_code === packet.verify_code) clear()
+      clear()
       void Tips({ title: '核销成功', icon: 'success' })
       onWrittenOff()
     },
-    { onError: (rejection) => Tips(failureText(rejection, '核销失败，请重试')) },
+    {
+      needs: shownPacket,
+      record: () => `red-packet/${info.value?.verify_code}`,
+      loading: '核销中',
+      onError: (rejection) =>
+        Tips(isUnanswered(rejection) ? rejection : failureText(rejection, '核销失败，请重试')),
+    },
   )
 
   return { code, tips, info, realValue, lookUp, scan, clear, confirmWriteoff }

@@ -21,7 +21,8 @@ export function useCountedCard() {
     emptyText: '请选择未核销的商品',
     checksFirst: true,
     atOnce: true,
-    onLoaded: (choice) => choice.selectAll(true),
+    needs: { ready: true, loading: false, reload: () => recordList.reload() },
+    onStarted: (choice) => choice.selectAll(true),
     onDone({ cartIds, msg }) {
       cartIds.forEach(countDown)
       void Tips(msg, recordList.reload)

@@ -41,7 +41,7 @@ export function useScannedOrders() {
     selectable: (line) => hasSurplusTimes(line) && !isWrittenOff(line),
     startsAtOne: hasSurplusTimes,
     checksFirst: true,
-    onLoaded(choice, orderInfo) {
+    onStarted(choice, orderInfo) {
       if (!page.isOnTop) return
       if (isKind(orderInfo, 'timesCard'))
         return openPage(WRITE_OFF_PAGES.countedCard, { id: id.value, storeNum: mode.storeNum, auth, from })
@@ -65,7 +65,7 @@ export function useScannedOrders() {
         from,
       })
     id.value = record.id
-    return writeOff.goods.reload()
+    return writeOff.startOver()
   }
 
   function closeBox(button?: SuccessButton) {

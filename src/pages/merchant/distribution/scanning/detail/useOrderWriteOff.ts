@@ -8,7 +8,7 @@ import { replacePage } from '@/platform/navigation'
 
 export type OrderWriteOff = ReturnType<typeof useOrderWriteOff>
 
-type Options = Pick<WriteOffOptions, 'startsAtOne' | 'inOrderOfSelection' | 'onLoaded'> &
+type Options = Pick<WriteOffOptions, 'startsAtOne' | 'inOrderOfSelection' | 'onStarted'> &
   Partial<Pick<WriteOffOptions, 'onDone'>>
 
 /** The write-off of the order in the page's query, and where its success box leads. */
@@ -38,7 +38,7 @@ export function useOrderWriteOff(options: Options) {
     if (button === '返回首页') return replacePage(home)
     if (button === '返回列表' || button === '核销其他订单')
       return replacePage(WRITE_OFF_PAGES.orders, { from, code: query.text('code'), auth })
-    void goods.reload()
+    void writeOff.startOver()
     if (button === '知道了')
       replacePage('/pages/merchant/orderDetail/index', { id: goods.data?.order_id, types: 3, storeNum })
   }
