@@ -11,7 +11,10 @@ const card = (fields: Partial<PricedLine> = {}): PricedLine => ({
   ...{ write_times: 10, write_surplus_times: '10', write_unit_times: 5 },
   ...fields,
 })
-const single = goods({ cart_num: '1', refund_num: 1, truePrice: '0.10', postage_price: '0.20' })
+const single = goods({
+  ...{ cart_num: '1', refund_num: 1, truePrice: '0.10', sum_true_price: '0.10' },
+  postage_price: '0.20',
+})
 
 test.each<[string, PricedLine[], [count: number, picker: boolean, shipped: number, unshipped: number]]>([
   ['no lines', [], [0, false, 0, 0]],
@@ -19,7 +22,7 @@ test.each<[string, PricedLine[], [count: number, picker: boolean, shipped: numbe
   ['several pieces start at one', [goods()], [3, true, 3.33, 5]],
   ['postage divided by refund_num', [goods({ refund_num: 2 })], [3, true, 3.33, 5.83]],
   ['or by cart_num when that is 0', [goods({ refund_num: '0' })], [3, true, 3.33, 5]],
-  ['several lines', [goods({ refund_num: 0 }), single], [4, false, 10.09, 15.29]],
+  ['several lines', [goods({ refund_num: 0 }), single], [4, false, 10.1, 15.3]],
   ['an empty line brings no postage', [goods({ cart_num: 0 }), single], [1, false, 0.1, 0.3]],
   ['an unused times card', [card()], [2, false, 100, 100]],
   ['a times card in use', [card({ write_surplus_times: 6 })], [2, false, 59.4, 59.4]],

@@ -35,8 +35,12 @@ export function pickableLine<Line extends PricedLine>(lines: Line[]): Line | und
     : undefined
 }
 
+/** The price of one piece is rounded, so a whole line has an amount of its own. */
+const piecesAmount = (line: PricedLine, pieces: number) =>
+  (pieces && pieces === toNumber(line.cart_num) && line.sum_true_price) || $h.Mul(pieces, line.truePrice)
+
 function goodsAmount(line: PricedLine) {
-  if (!isKind(line, 'timesCard')) return $h.Mul(unitsOf(line), line.truePrice)
+  if (!isKind(line, 'timesCard')) return piecesAmount(line, unitsOf(line))
   const unused = toNumber(line.write_times) === toNumber(line.write_surplus_times)
   return unused ? line.sum_true_price : $h.Mul(unitsOf(line), line.writeTruePrice)
 }
@@ -50,9 +54,8 @@ function amounts(lines: PricedLine[], picked?: number) {
   if (!line)
     return { goods: lines.map(goodsAmount), postage: lines.map((each) => postageShare(each, unitsOf(each))) }
   if (!picked) return { goods: [line.truePrice], postage: [postageShare(line, 1)] }
-  const whole = picked === toNumber(line.cart_num)
   return {
-    goods: [whole ? line.sum_true_price : $h.Mul(picked, line.truePrice)],
+    goods: [piecesAmount(line, picked)],
     postage: [postageShare(line, picked, line.cart_num)],
   }
 }
