@@ -1,5 +1,5 @@
 import { ref, shallowReactive, shallowRef, type InjectionKey } from 'vue'
-import { splitAddress } from '../query'
+import { splitAddress, type Query } from '../query'
 import type { PageUrl, RouteRecord } from './routes'
 import { createScroller } from './scroller'
 
@@ -26,7 +26,6 @@ export const stack = shallowRef<readonly Page[]>([])
 export class Page {
   readonly id = ++lastId
   readonly openedAt = performance.now()
-  readonly query
   /** True while the page is on top and the app is in the foreground. */
   readonly shown = ref(false)
   /** Raised to build the page anew in its place. */
@@ -43,10 +42,14 @@ export class Page {
 
   constructor(
     readonly route: RouteRecord,
-    readonly url: PageUrl,
+    /** Only `returnTo` changes it. */
+    public url: PageUrl,
   ) {
-    this.query = splitAddress(url).query
     this.returnUrl = url
+  }
+
+  get query(): Query {
+    return splitAddress(this.url).query
   }
 
   /** Ask this before a late reply moves the user: they may have left, or opened another page. */

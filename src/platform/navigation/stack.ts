@@ -63,6 +63,26 @@ export const relaunch = operation(
   },
 )
 
+/**
+ * Goes back to the nearest open page of this route, which keeps its state and takes the new address.
+ * Gives nothing when there is none.
+ */
+export function returnTo(url: PageUrl): Page | undefined {
+  const route = findRoute(url)
+  const page = [...stack.value].reverse().find((open) => open.route === route)
+  if (!page) return undefined
+  page.url = page.returnUrl = url
+  stack.value = stack.value.slice(0, stack.value.indexOf(page) + 1)
+  return page
+}
+
+/** Shows a page afresh in place of the top one, or of the copy that this was opened from. */
+export function reopenPage(url: PageUrl, query?: QueryInput): void {
+  const open = returnTo(pageUrl(url, query))
+  if (open) open.restart()
+  else replacePage(url, query)
+}
+
 /** Shows a tab, as it was left if it has been open before, and closes the pages above the tabs. */
 export const switchTab = operation(isTab, (page) => {
   const live = tabs.value.find((tab) => tab.route === page.route)
