@@ -151,7 +151,8 @@ test.describe('the trip from the checkout', () => {
 test('a form opened for the product popup goes back, not on to the list', async ({ app, shop }) => {
   await app.open(`${ROUTES.addressForm}?fromType=1`, { as: 'newcomer' })
   await pasteAddress(app)
-  await app.screen.getByRole('switch').click()
+  // A first address starts as the default.
+  await expect(app.screen.getByRole('switch')).toBeChecked()
   await app.button('立即保存').click()
   await app.expectRoute(ROUTES.home)
   expect(addressesOf(shop, ACCOUNTS.newcomer.uid)).toMatchObject([{ is_default: 1 }])

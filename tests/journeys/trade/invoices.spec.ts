@@ -31,8 +31,6 @@ test('with no title, a recharge is invoiced by way of the title form', async ({ 
   await expect(app.text('普通发票抬头-个人')).toBeVisible()
   expect(titles(shop)).toHaveLength(1)
   await app.back()
-  await app.expectRoute(ROUTES.invoiceForm)
-  await app.back()
 
   await expect(choice(app, '王小麦')).toBeChecked()
   await app.doubleTap(app.button('确认提交'))

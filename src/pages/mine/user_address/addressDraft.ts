@@ -11,7 +11,8 @@ export interface AddressDraft {
   detail: string
   /** Province first. */
   regions: Region[]
-  isDefault: boolean
+  /** Absent until the shopper has decided. */
+  isDefault?: boolean
   latitude: Numeric
   longitude: Numeric
   /** As loaded; it stands in when the last region has no id. */
@@ -23,7 +24,7 @@ export const draftOf = (address: Partial<UserAddress> = {}): AddressDraft => ({
   phone: String(address.phone ?? ''),
   detail: String(address.detail ?? ''),
   regions: listOf(address.city_list),
-  isDefault: isOn(address.is_default),
+  isDefault: address.is_default === undefined ? undefined : isOn(address.is_default),
   latitude: address.latitude ?? '',
   longitude: address.longitude ?? '',
   city_id: address.city_id ?? 0,

@@ -5,7 +5,7 @@ import { COMPANY, invoiceName, ORDINARY, SPECIAL } from '@/features/invoice/titl
 import { useEditForm } from '@/composables/useEditForm'
 import { usePageQuery } from '@/composables/usePageQuery'
 import { useWrite } from '@/composables/useWrite'
-import { goBack, openPage, usePage } from '@/platform/navigation'
+import { goBack, reopenPage, usePage } from '@/platform/navigation'
 import { Tips } from '@/services/tips'
 import { draftOf, draftProblem, saveBody, type TitleDraft } from './titleDraft'
 
@@ -42,14 +42,14 @@ export function useTitleForm() {
     if (from === 'order_confirm' && query.text('cartId')) {
       const kept = Object.entries(query.all).filter(([key]) => CHECKOUT_KEYS.includes(key))
       const invoice = { invoice_id, invoice_name: invoiceName(draft) }
-      openPage('/pages/trade/order_confirm/index', { ...Object.fromEntries(kept), ...invoice })
+      reopenPage('/pages/trade/order_confirm/index', { ...Object.fromEntries(kept), ...invoice })
     } else if (from === 'order_details' && order_id) {
-      openPage('/pages/trade/order_details/index', { order_id, invoice_id })
+      reopenPage('/pages/trade/order_details/index', { order_id, invoice_id })
     } else if (from === 'order_confirm' || from === 'order_details') {
       // Opened by a picker that belongs to neither a checkout nor an order.
       goBack(1, MANAGEMENT)
     } else {
-      openPage(MANAGEMENT)
+      reopenPage(MANAGEMENT)
     }
   }
 

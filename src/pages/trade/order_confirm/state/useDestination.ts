@@ -6,14 +6,18 @@ import { getNearbyStoreInfo, type ShopStore } from '@/api/goods/store'
 import { checkShipping, type CheckoutDelivery } from '@/api/trade/checkout'
 import type { CheckoutParams } from '@/features/checkout/checkoutQuery'
 import { SHIPPING } from '@/features/order/orderKinds'
+import { useEvent } from '@/composables/useEvent'
 import { useLatest } from '@/composables/useLatest'
+import { usePage } from '@/platform/navigation'
 import { savedPosition } from '@/services/position'
 import { toastFailure } from '@/services/tips'
-import { toNumber } from '@/utils/values'
+import { globalBus } from '@/utils/event_hub'
+import { sameId, toNumber } from '@/utils/values'
 
 /** How the order travels, from which store and to which address. `onChange` asks for a new preview. */
 export function useDestination(params: CheckoutParams, onChange: () => void) {
   const { cartId, news, storeId } = params
+  const page = usePage()
   const addressRequest = useLatest()
   const shippingType = ref(SHIPPING.unknown)
   const addressId = ref<Id>(params.addressId)
@@ -43,15 +47,21 @@ export function useDestination(params: CheckoutParams, onChange: () => void) {
     onChange()
   }
 
+  function fail(rejection: unknown) {
+    failed.value = true
+    toastFailure(rejection)
+  }
+
+  const resolveAddress = () => getaddressInfo().then((isNewest) => isNewest && settle(), fail)
+
   async function getCheckShipping() {
     try {
       // Whatever types the lines allow, the shop sends by express only.
       await checkShipping({ cartId, new: news })
       shippingType.value = storeId ? SHIPPING.fromStore : SHIPPING.express
-      if (await getaddressInfo()) settle()
+      await resolveAddress()
     } catch (rejection) {
-      failed.value = true
-      toastFailure(rejection)
+      fail(rejection)
     }
   }
 
@@ -73,6 +83,17 @@ export function useDestination(params: CheckoutParams, onChange: () => void) {
     settle()
     getaddressInfo().catch(toastFailure)
   }
+
+  useEvent(globalBus, 'checkoutAddress', (row) => page.isOnTop && OnChangeAddress(row))
+
+  /** The order can't go to an address that the shopper has just deleted. */
+  useEvent(globalBus, 'addressDeleted', (id) => {
+    if (!sameId(id, addressId.value)) return
+    addressId.value = 0
+    addressInfo.value = {}
+    known.value = false
+    void resolveAddress()
+  })
 
   return reactive({
     shippingType,
