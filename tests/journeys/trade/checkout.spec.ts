@@ -1,3 +1,4 @@
+import { addresses } from '#demo/account/addresses/state'
 import { ACCOUNTS, userById } from '#demo/account/users/state'
 import { CAKE_FORM } from '#demo/catalogue/goods/forms'
 import { GOODS, productById, skuOf, storeProductId } from '#demo/catalogue/goods/state'
@@ -5,6 +6,7 @@ import type { Shop } from '#demo/core/shop'
 import { heldCoupons } from '#demo/marketing/coupons/state'
 import { checkoutSettings } from '#demo/trade/checkout/state'
 import { orderByNumber, orders } from '#demo/trade/orders/state'
+import type { OrderConfirmInfo } from '@/api/trade/checkout'
 import { pasteAddress } from '../../support/address'
 import type { App } from '../../support/app'
 import { checkoutOf } from '../../support/checkout'
@@ -176,6 +178,100 @@ test("the form's pickers and pictures reach the order", async ({ app, page }) =>
   ])
 })
 
+test('an address from the list goes to the checkout that asked, which is not left behind', async ({
+  app,
+  shop,
+}) => {
+  await openProduct(app, GOODS.plain, { as: 'shopper' })
+  await app.button(/购买$/).click()
+  await app.button('确定').click()
+  await app.textbox('留言').fill('放门口')
+  const choose = async (name: RegExp) => {
+    await app.button(name).click()
+    await app.button('选择其它地址').click()
+    await app.expectRoute(ROUTES.addressList)
+  }
+  await choose(/林小满/)
+  await app.text('林建国').click()
+  expect(await app.expectRoute(ROUTES.checkout)).toMatchObject({ addressId: '2', is_address: '1' })
+  await choose(/林建国/)
+  await app.button('新增收货地址').click()
+  await pasteAddress(app)
+  await app.button('立即保存').click()
+  await app.expectRoute(ROUTES.checkout)
+  await expect(app.button(/王小麦/)).toBeVisible()
+  await expect(app.textbox('留言')).toHaveValue('放门口')
+
+  await app.settled()
+  await submit(app).click()
+  expect(await orderAtCashier(app)).toMatchObject({ real_name: '王小麦', mark: '放门口' })
+  await app.back()
+  await app.expectRoute(ROUTES.product)
+  expect(shop.sent(CREATE)).toHaveLength(1)
+})
+
+test('without a default address, a saved one can be chosen', async ({ app, shop }) => {
+  for (const address of addresses(shop)) address.is_default = 0
+  await open(app, [GOODS.plain])
+  await app.button('设置收货地址').click()
+  await app.dialog.getByRole('radio', { name: /林建国/ }).click()
+  await app.settled()
+  await submit(app).click()
+  expect(await orderAtCashier(app)).toMatchObject({ real_name: '林建国' })
+})
+
+test('a change that could not be previewed is asked for again', async ({ app, shop }) => {
+  await open(app, [GOODS.noodles])
+  shop.spoil('order/confirm', { refuse: '系统繁忙', times: 1 })
+  await app.button('增加数量').click()
+  await app.expectToast('系统繁忙')
+  await expect(submit(app)).toBeDisabled()
+  await app.button(/订单信息更新失败/).click()
+  await expect(total(app)).toHaveText('应付合计￥47.80共2件')
+  await submit(app).click()
+  await orderAtCashier(app)
+})
+
+test('a choice whose row has gone does not go with the order', async ({ app, shop }) => {
+  shopper(shop).voucher_balance = '50.00'
+  await open(app, [GOODS.plain], { num: 3 })
+  await expect(app.button(/^优惠券/)).toContainText('新鲜果蔬满39减6')
+  await app.checkbox('购物红包抵扣').click()
+  shop.reshape = (data, path) => {
+    const { priceGroup, ...rest } = data as OrderConfirmInfo
+    if (path !== 'order/confirm') return data
+    return { ...rest, voucher_status: 0, priceGroup: { ...priceGroup, firstOrderPrice: 5, couponPrice: 6 } }
+  }
+  await app.button('增加数量').click()
+  await expect(app.text('新人首单优惠')).toBeVisible()
+  await app.settled()
+  await expect(app.button(/^优惠券/)).toBeHidden()
+  await submit(app).click()
+  await orderAtCashier(app)
+  expect(shop.sent(CREATE)).toMatchObject([{ couponId: 0, useVoucher: 0 }])
+})
+
+test('when no answer comes, an order is neither made nor paid twice', async ({ app, shop }) => {
+  await open(app, [GOODS.plain])
+  shop.spoil(CREATE, { lost: true, times: 1 })
+  await submit(app).click()
+  await app.expectToast('系统错误')
+  await submit(app).click()
+  await app.button('查看订单').click()
+  await app.expectRoute(ROUTES.orderList)
+
+  shopper(shop).integral = 1000
+  await open(app, [GOODS.pointsItem], { query: { is_integral: 1 } })
+  shop.spoil('order/pay', { lost: true, times: 1 })
+  shop.spoil(/^order\/detail/, { refuse: '系统繁忙', times: 1 })
+  await submit(app).click()
+  await app.expectToast('系统错误')
+  await submit(app).click()
+  await app.expectRoute(ROUTES.payResult)
+  await expect(app.text('订单支付成功')).toBeVisible()
+  expect(shopper(shop).integral).toBe(500)
+})
+
 test('a points order is paid from the checkout, and a failed payment orders nothing twice', async ({
   app,
   shop,
@@ -260,11 +356,17 @@ test.describe('replies out of order', () => {
     ['storeOwner', GOODS.reportGoods, { report: 1, couponId: 0 }],
     ['shopper', GOODS.plain, { report: 0, couponId: HELD.produce }],
   ] as const) {
-    test(`a ${as}'s order waits for the report check`, async ({ app, shop }) => {
+    test(`a ${as}'s order waits for the report check, and for a second tap on what that changed`, async ({
+      app,
+      shop,
+    }) => {
       const release = hold(shop, 'report/flow')
       await app.open(checkoutOf(shop, [product], { as, num: 2 }), { as })
       await submit(app).click()
       release()
+      await app.expectToast('订单已更新，请确认后再次提交')
+      expect(shop.sent(CREATE)).toEqual([])
+      await app.tap(/^提交(订单|进货单)$/)
       await expect.poll(() => shop.sent(CREATE)).toMatchObject([sent])
     })
   }
@@ -330,6 +432,8 @@ test.describe('replies out of order', () => {
     await app.textbox('数量').fill('3')
     await submit(app).click()
     releaseChange()
+    await app.expectToast('订单已更新，请确认后再次提交')
+    await submit(app).click()
     expect(await orderAtCashier(app)).toMatchObject({ pay_price: '62.70', coupon_id: HELD.everything })
   })
 

@@ -4,9 +4,9 @@ import { setProductCartNum, type CartItem } from '@/api/trade/cart'
 import { getAddOnProducts, type AddOnProduct } from '@/api/trade/checkout'
 import { countPieces } from '@/features/order/cartLines'
 import { useSkuPopup } from '@/features/sku/useSkuPopup'
-import { useAction } from '@/composables/useAction'
 import type { useQueue } from '@/composables/useQueue'
 import { useResource } from '@/composables/useResource'
+import { useWrite } from '@/composables/useWrite'
 import { Tips } from '@/services/tips'
 import { listOf, sameId, toNumber } from '@/utils/values'
 
@@ -104,7 +104,7 @@ export function useAddOnGoods(order: AddOnOrder, onAdded: (productKey: string, c
     onAdded(`${id},${unique}`, data?.cartId)
   }
 
-  const confirmSku = useAction(() => order.queue.add(addChosenSku))
+  const confirmSku = useWrite(() => order.queue.add(addChosenSku))
 
   return { tab, products, picker, step, confirmSku }
 }

@@ -23,6 +23,7 @@ export function readPreview(reply: Partial<OrderConfirmInfo>) {
   const userInfo: Partial<CheckoutUser> = recordOrNull(reply.userInfo) ?? {}
   const priceGroup: Partial<PriceGroup> = recordOrNull(reply.priceGroup) ?? {}
   const reservationInfo: CheckoutReservation = recordOrNull(reply.reservationInfo) ?? {}
+  const hasDeductions = TYPES_WITH_DEDUCTIONS.includes(type)
   const isReservation = productTypeNum === PRODUCT_TYPE.reservation
   return {
     type,
@@ -39,15 +40,18 @@ export function readPreview(reply: Partial<OrderConfirmInfo>) {
     BargainId: toNumber(reply.bargain_id),
     combinationId: toNumber(reply.combination_id),
     discountId: toNumber(reply.discount_id),
-    integral_ratio_status: toNumber(reply.integral_ratio_status),
-    voucher_status: toNumber(reply.voucher_status),
     voucher_balance: reply.voucher_balance || '0.00',
+    /** The choices that have a row on the page. One without a row does not apply. */
+    offers: {
+      coupon: hasDeductions && !isPositive(priceGroup.firstOrderPrice),
+      points: hasDeductions && toNumber(reply.integral_ratio_status) === 1,
+      voucher: hasDeductions && toNumber(reply.voucher_status) === 1 && isPositive(reply.voucher_balance),
+    },
     svip_status: isOn(reply.svip_status),
     svip_price: reply.svip_price ?? 0,
     whole_free_shipping: isOn(reply.whole_free_shipping),
     isPoints: type === ORDER_TYPE.points,
     hasSteppers: TYPES_WITH_STEPPERS.includes(type),
-    hasDeductions: TYPES_WITH_DEDUCTIONS.includes(type),
     contactShow: isReservation && toNumber(reservationInfo.reservation_type) === SERVED.inStore,
     /** Something has to be sent, if only a gift. */
     needsAddress:

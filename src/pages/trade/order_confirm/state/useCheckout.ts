@@ -7,6 +7,7 @@ import { getOrderCoupons, type OrderConfirmInfo } from '@/api/trade/checkout'
 import type { CheckoutParams } from '@/features/checkout/checkoutQuery'
 import { useCustomForm } from '@/features/custom-form/useCustomForm'
 import { ORDER_TYPE } from '@/features/order/orderKinds'
+import { onLateWrite } from '@/composables/lateWrites'
 import { useResource } from '@/composables/useResource'
 import { listOf, toNumber } from '@/utils/values'
 import { readPreview } from './preview'
@@ -34,9 +35,11 @@ function createCheckout(params: CheckoutParams) {
   const getConfirm = (mode?: PreviewMode): void => preview.getConfirm(mode)
   const lines = () => ({ cartId: [params.cartId, ...addOns.cartIds].join(','), new: params.news })
   const whereTo = () => ({ ...destination.delivery, addressId: destination.addressId })
-  /** The coupon that the computation and the order may carry: any but one that takes nothing off. */
-  const effectiveCouponId = (): Id =>
-    report.isReport || Number(order.value.priceGroup.couponPrice) === 0 ? 0 : coupons.couponId
+  /** The coupon that the computation and the order may carry: none that is hidden or takes nothing off. */
+  function effectiveCouponId(): Id {
+    const { offers, priceGroup } = order.value
+    return !report.isReport && offers.coupon && Number(priceGroup.couponPrice) !== 0 ? coupons.couponId : 0
+  }
 
   const form = useCustomForm()
   const entries = useEntries(order)
@@ -51,6 +54,7 @@ function createCheckout(params: CheckoutParams) {
   })
   const coupons = useCouponChoice(params, {
     report,
+    isOffered: () => order.value.offers.coupon,
     fetchList: () => getOrderCoupons(prices.totalPrice, { ...lines(), ...destination.delivery }),
     onChange: () => getConfirm('coupon'),
   })
@@ -74,6 +78,9 @@ function createCheckout(params: CheckoutParams) {
     prices.followPreview(!destination.addressId && !coupons.couponId)
     if (order.value.type === ORDER_TYPE.cardItem) void cardRelated.reload()
   }
+
+  // A membership or a coupon from another page changes the price.
+  onLateWrite(() => order.value.orderKey && !unpaidOrder.value && getConfirm('coupon'))
 
   function load() {
     void report.judge(coupons.getCouponList)

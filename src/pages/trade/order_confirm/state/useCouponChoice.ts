@@ -11,6 +11,8 @@ const NO_CHOICE = '请选择'
 
 interface CouponChoiceOptions {
   report: ReportCheck
+  /** The order takes coupons. */
+  isOffered(): boolean
   fetchList(): Promise<ApiResponse<Coupon[]>>
   onChange(): void
 }
@@ -20,7 +22,7 @@ const hasId = (id: Id) => (coupon: Coupon) => sameId(coupon.id, id)
 /** The coupons that fit the order, and the one that is applied. */
 export function useCouponChoice(
   params: CheckoutParams,
-  { report, fetchList, onChange }: CouponChoiceOptions,
+  { report, isOffered, fetchList, onChange }: CouponChoiceOptions,
 ) {
   const latest = useLatest()
   const list = ref<Coupon[]>([])
@@ -49,7 +51,7 @@ export function useCouponChoice(
   }
 
   function chooseAutomatically() {
-    const offered = report.allowsDeductions ? list.value : []
+    const offered = report.allowsDeductions && isOffered() ? list.value : []
     apply(offered.find(hasId(couponId.value || awaitedId)) ?? offered[0])
     if (report.reportJudgeDone) awaitedId = 0
   }
@@ -59,7 +61,7 @@ export function useCouponChoice(
     latest
       .run(fetchList(), ({ data }) => {
         list.value = listOf(data)
-        if (choosing.value) chooseAutomatically()
+        if (choosing.value || !isOffered()) chooseAutomatically()
       })
       .catch(stopChoosing)
   }

@@ -51,6 +51,8 @@ export function usePreview(order: Ref<Preview>, { request, onReply }: PreviewOpt
     pending: computed(() => latest.pending),
     orderErr: computed(() => Boolean(failure.value)),
     rangeOut: computed(() => failure.value === OUT_OF_RANGE_MESSAGE),
+    /** An order is on screen, but its last change has not been previewed. */
+    outdated: computed(() => Boolean(failure.value && order.value.orderKey) && !latest.pending),
     getConfirm,
   })
 }

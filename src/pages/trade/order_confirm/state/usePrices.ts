@@ -24,8 +24,10 @@ export function usePrices(order: Ref<Preview>, choices: () => Choices) {
   const totalIntegral = computed(() => result.value.pay_integral || 0)
   /** The points that the shopper has, or has left while they are deducted. */
   const integral = ref<Numeric>()
-  const useIntegral = ref(false)
-  const useVoucher = ref(false)
+  const switchedOn = reactive({ points: false, voucher: false })
+  // A switch may go while it is on.
+  const useIntegral = computed(() => switchedOn.points && order.value.offers.points)
+  const useVoucher = computed(() => switchedOn.voucher && order.value.offers.voucher)
 
   // Neither pays for postage.
   const hasRoom = computed(() => compareMoney(totalPrice.value, fullPostage(order.value)) > 0)
@@ -68,8 +70,8 @@ export function usePrices(order: Ref<Preview>, choices: () => Choices) {
     if (provisional) totalPrice.value = $h.Add(priceGroup.totalPrice, priceGroup.storePostage)
   }
 
-  const flip = (deduction: Ref<boolean>) => () => {
-    deduction.value = !deduction.value
+  const flip = (deduction: keyof typeof switchedOn) => () => {
+    switchedOn[deduction] = !switchedOn[deduction]
     computedPrice()
   }
 
@@ -82,10 +84,10 @@ export function usePrices(order: Ref<Preview>, choices: () => Choices) {
     followPreview,
     useIntegral,
     canSwitchIntegral,
-    ChangeIntegral: flip(useIntegral),
+    ChangeIntegral: flip('points'),
     useVoucher,
     canSwitchVoucher,
-    ChangeVoucher: flip(useVoucher),
+    ChangeVoucher: flip('voucher'),
     ready,
     pending: computed(() => latest.pending),
     failed: computed(() => Boolean(order.value.orderKey) && !ready.value && !latest.pending),

@@ -6,6 +6,7 @@ import { useQueue } from '@/composables/useQueue'
 import { useTimers } from '@/composables/useTimers'
 import { Tips } from '@/services/tips'
 import { debounce } from '@/utils/debounce'
+import { isUnanswered } from '@/utils/errorText'
 import { toNumber } from '@/utils/values'
 import type { Preview } from './preview'
 
@@ -41,6 +42,10 @@ export function useQuantities(params: CheckoutParams, order: Ref<Preview>, page:
         productId: line.productInfo?.id,
         is_set: 1,
         ...fields,
+      }).catch((rejection) => {
+        // The server may have changed it all the same.
+        if (isUnanswered(rejection)) page.getConfirm()
+        throw rejection
       })
       const shown = order.value.cartInfo.find(({ id }) => id === line.id)
       if (shown) shown.cart_num = quantity

@@ -1,19 +1,27 @@
 import { until } from '@vueuse/core'
 import { computed } from 'vue'
+import { recordOrNull } from '@/api/client/reply'
 import { createOrder } from '@/api/trade/checkout'
+import { getOrderDetail } from '@/api/trade/order'
 import { payOrder } from '@/api/trade/payment'
-import { useAction } from '@/composables/useAction'
-import { showLoading } from '@/platform/feedback'
-import { replacePage } from '@/platform/navigation'
+import { ORDER_LIST } from '@/features/order/orderPages'
+import { useWrite } from '@/composables/useWrite'
+import { showLoading, showModal } from '@/platform/feedback'
+import { replacePage, usePage, type PageUrl } from '@/platform/navigation'
+import type { QueryInput } from '@/platform/query'
 import { passes } from '@/services/checks'
-import { SYSTEM_ERROR } from '@/utils/errorText'
+import { Tips, toastFailure } from '@/services/tips'
+import { isUnanswered, SYSTEM_ERROR } from '@/utils/errorText'
 import { compareMoney } from '@/utils/money'
+import { isOn } from '@/utils/values'
 import { orderRequest } from './orderRequest'
 import { contactChecks, isSubmittable } from './submitRules'
 import type { Checkout } from './useCheckout'
 
 /** How long a tap waits for replies that are still out, in ms. The page is masked meanwhile. */
 const LONGEST_WAIT = 8000
+
+const PAID = ['SUCCESS', 'ORDER_EXIST']
 
 /** Nothing may change, and the page may not be left, while the work runs. */
 const blocking = <T>(title: string, work: Promise<T>) => work.finally(showLoading(title, { mask: true }))
@@ -22,6 +30,8 @@ const blocking = <T>(title: string, work: Promise<T>) => work.finally(showLoadin
 export function useSubmit(checkout: Checkout) {
   const { order, preview, prices, coupons, quantities, destination, addOns, report, entries, form } = checkout
   const { unpaidOrder } = checkout
+  const page = usePage()
+  let mayBeOrdered = false
 
   const isReady = computed(
     () => !preview.orderErr && isSubmittable(order.value, destination.shippingType, destination.addressId),
@@ -29,7 +39,12 @@ export function useSubmit(checkout: Checkout) {
   /** The `orderKey` at hand is about to be replaced, or the kind of order or its amount is not known yet. */
   const isChanging = computed(
     () =>
-      quantities.pending || addOns.queue.busy || preview.pending || prices.pending || !report.reportJudgeDone,
+      !destination.known ||
+      quantities.pending ||
+      addOns.queue.busy ||
+      preview.pending ||
+      prices.pending ||
+      !report.reportJudgeDone,
   )
   const isSettled = computed(() => !isChanging.value && !coupons.choosing)
 
@@ -46,6 +61,10 @@ export function useSubmit(checkout: Checkout) {
     return !isRefusable || quantities.totalGoodsNum === wanted
   }
 
+  /** The kind of order and its amount, to which the shopper agrees by submitting. */
+  const terms = () =>
+    [report.isReport, checkout.isIntegralOrder.value, prices.totalPrice, prices.totalIntegral].map(Number)
+
   function formVerify(isFormAsLeft: boolean) {
     const { needsAddress, contactShow, isPoints, userInfo } = order.value
     const formProblem = form.problem()
@@ -61,41 +80,74 @@ export function useSubmit(checkout: Checkout) {
     )
   }
 
+  async function spendPoints(uni: string) {
+    const { data, msg } = await payOrder({ uni, paytype: 'integral', from: 'routine' })
+    if (!PAID.includes(String(data?.status).toUpperCase())) throw msg || '支付失败'
+  }
+
+  /** A payment may have gone through although its answer was lost, and the next one is refused for that. */
+  const unlessPaid = (order_id: string) => async (rejection: unknown) => {
+    const order = await getOrderDetail(order_id).catch(() => null)
+    if (!isOn(recordOrNull(order?.data)?.paid)) throw rejection
+  }
+
+  /** Who has left while the order was on its way learns that it is there. */
+  function leadOn(url: PageUrl, query: QueryInput) {
+    if (page.isOnTop) replacePage(url, query)
+    else void Tips('订单已提交，可在我的订单中查看')
+  }
+
   async function payWithPoints(order_id: string) {
-    const { data, msg } = await blocking(
-      '支付中',
-      payOrder({ uni: order_id, paytype: 'integral', from: 'routine' }),
-    )
-    if (String(data?.status).toUpperCase() !== 'SUCCESS') throw msg || '支付失败'
-    replacePage('/pages/trade/order_pay_status/index', { order_id, type: 3 })
+    await blocking('支付中', spendPoints(order_id).catch(unlessPaid(order_id)))
+    leadOn('/pages/trade/order_pay_status/index', { order_id, type: 3 })
   }
 
   async function SubOrder() {
     const { isReport } = report
-    const creation = createOrder(order.value.orderKey, orderRequest(checkout))
+    const creation = createOrder(order.value.orderKey, orderRequest(checkout)).catch((rejection) => {
+      mayBeOrdered ||= isUnanswered(rejection)
+      throw rejection
+    })
     const { data } = await blocking(isReport ? '提交进货单中' : '订单支付中', creation)
     if (isReport)
-      return replacePage('/pages/distribution/report_collect/index', { side: 'purchase', submitted: 1 })
+      return leadOn('/pages/distribution/report_collect/index', { side: 'purchase', submitted: 1 })
 
     const order_id = data?.result?.order_id
     if (!order_id) throw SYSTEM_ERROR
     if (!checkout.isIntegralOrder.value) {
-      return replacePage('/pages/trade/cashier/index', { order_id, from_type: 'order' })
+      return leadOn('/pages/trade/cashier/index', { order_id, from_type: 'order' })
     }
     unpaidOrder.value = order_id
     addOns.closeGroupDrawer()
     return payWithPoints(order_id)
   }
 
-  const goPay = useAction(async () => {
+  async function submit() {
     if (unpaidOrder.value) return payWithPoints(unpaidOrder.value)
     // The shopper sees the new amount first, and then taps again.
     if (prices.failed && !isChanging.value) return prices.computedPrice()
     // The awaited preview starts the form afresh, and the shopper must see that before ordering.
     const entered = JSON.stringify(form.confirm.value)
+    const agreed = terms().join()
     if (!isSettled.value && !(await caughtUp())) return
     if (!isReady.value || !prices.ready) return
-    if (formVerify(JSON.stringify(form.confirm.value) === entered)) await SubOrder()
+    if (!formVerify(JSON.stringify(form.confirm.value) === entered)) return
+    if (passes([terms().join() === agreed, '订单已更新，请确认后再次提交'])) await SubOrder()
+  }
+
+  /** The same key makes no second order, so a refusal may mean that the first, unanswered try has made one. */
+  async function explain(rejection: unknown) {
+    toastFailure(rejection)
+    if (!mayBeOrdered || isUnanswered(rejection) || unpaidOrder.value || !page.isOnTop) return
+    const content = '刚才的提交没有收到回复，订单可能已经生成'
+    if (await showModal({ content, confirmText: '查看订单' })) replacePage(ORDER_LIST)
+  }
+
+  const goPay = useWrite(submit, {
+    // Each step covers the page under its own name.
+    loading: undefined,
+    record: `checkout/${checkout.params.cartId}`,
+    onError: explain,
   })
 
   return { isReady, goPay }
