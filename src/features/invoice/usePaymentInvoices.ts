@@ -4,6 +4,7 @@ import type { InvoiceableItem, InvoiceablePage, InvoiceApplication } from '@/api
 import { useAction } from '@/composables/useAction'
 import { usePagedList } from '@/composables/usePagedList'
 import { useResource } from '@/composables/useResource'
+import { useWrite } from '@/composables/useWrite'
 import { onPageReturn, openPage, usePage } from '@/platform/navigation'
 import { Tips } from '@/services/tips'
 import { listOf, toNumber } from '@/utils/values'
@@ -76,13 +77,16 @@ export function usePaymentInvoices<Row extends InvoiceableItem>(kind: PaymentKin
     awaitsTitle = false
   })
 
-  const apply = useAction(async (titleId: string) => {
-    if (!invoicing || !invShow.value) return
-    await kind.apply(invoicing, Number(titleId))
-    invShow.value = false
-    Tips('申请成功，等待平台开票')
-    refresh()
-  })
+  const apply = useWrite(
+    async (titleId: string) => {
+      if (!invoicing || !invShow.value) return
+      await kind.apply(invoicing, Number(titleId))
+      invShow.value = false
+      Tips('申请成功，等待平台开票')
+      refresh()
+    },
+    { needs: payments },
+  )
 
   return { payments, applications, titles, invShow, invChecked, offer, apply }
 }

@@ -5,6 +5,7 @@ import { resetCartItem, type CartItem } from '@/api/trade/cart'
 import { inStock } from '@/features/sku/skuRules'
 import { useSkuSelection } from '@/features/sku/useSkuSelection'
 import { useAction } from '@/composables/useAction'
+import { useWrite } from '@/composables/useWrite'
 import { Tips } from '@/services/tips'
 import type { Cart } from './useCart'
 
@@ -23,7 +24,7 @@ export function useSpecChoice(cart: Pick<Cart, 'reload'>) {
     { loading: '加载中', silent: true },
   )
 
-  const reGoCat = useAction(async () => {
+  const reGoCat = useWrite(async () => {
     if (!edited || sku.unchosen) return Tips('产品库存不足，请选择其它')
     const { cart_num: num, unique } = sku.attr.productSelect
     await resetCartItem({ store_id: 0, id: edited.id, product_id: edited.product_id, num, unique })

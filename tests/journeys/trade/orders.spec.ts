@@ -5,7 +5,7 @@ import { orderRecord } from '#demo/trade/orders/records'
 import { orderByNumber, ORDERS, settleOrder, shipOrder } from '#demo/trade/orders/state'
 import type { App } from '../../support/app'
 import { publishDesign } from '#demo/content/designs/state'
-import { hold } from '../../support/gates'
+import { hold, stopClock } from '../../support/gates'
 import { addPictures } from '../../support/pictures'
 import { ROUTES } from '../../support/routes'
 import { expect, test } from '../../support/test'
@@ -96,7 +96,6 @@ test('the next page keeps to the keyword of the first, and is asked for again af
   await expect(cards(app)).toHaveCount(20)
   await app.search('米')
   await expect(cards(app)).toHaveCount(20)
-  await app.button('清除').click()
 
   shop.spoil('order/list', { data: [] })
   shop.spoil('order/list', { refuse: '请稍后再试', times: 1 })
@@ -213,11 +212,20 @@ test('a shipped order is traced, received, reviewed and bought again', async ({ 
   expect(goodsOf(again)).toEqual(goodsOf(order))
 })
 
-test('buying again opens no checkout over the page that the user has gone to', async ({ app, shop }) => {
+test('buying again opens no checkout over the page that the user has gone to', async ({
+  app,
+  page,
+  shop,
+}) => {
   publishDesign(shop, DESIGN.home, [])
   await openOrder(app, ORDERS.done)
   const release = hold(shop, 'order/again')
+  await stopClock(page)
   await app.tap('再次购买')
+  await app.back()
+  await app.expectRoute(ROUTES.order)
+  await page.clock.runFor(10_000)
+  await page.clock.resume()
   await app.back()
   await app.expectRoute(ROUTES.home)
   release()
@@ -339,7 +347,9 @@ test('a fresh order guards its code and the chat, which opens when the check fai
 })
 
 test('the invoice picker opens by the query, as long as the order can ask for one', async ({ app, shop }) => {
+  shop.spoil('v2/invoice', { refuse: '系统繁忙', times: 1 })
   await openOrder(app, ORDERS.toShip, '&invoice=1')
+  await app.dialog.getByRole('button', { name: '重新加载' }).click()
   await app.dialog.getByRole('radio').first().waitFor()
   await app.button('确认提交').click()
   await app.expectToast('请选择发票抬头')

@@ -6,7 +6,7 @@ import { usePagedList } from '@/composables/usePagedList'
 export type TabStatus = number | ''
 
 /** Orders or reservations by status tab and keyword, drawn by `SearchedList`. Nothing loads until `list.reset()`. */
-export function useSearchedList<Row>(
+export function useSearchedList<Row extends { order_id: string }>(
   fetchPage: (query: Paging & { status: TabStatus; search: string }) => Promise<ApiResponse<Row[]>>,
   options: { status?: TabStatus; onPage?: () => void } = {},
 ) {
@@ -15,6 +15,7 @@ export function useSearchedList<Row>(
   const list = usePagedList(fetchPage, {
     limit: 20,
     query: () => ({ status: status.value, search: keyword.value }),
+    key: (row) => row.order_id,
     immediate: false,
     silent: true,
     resetOn: status,

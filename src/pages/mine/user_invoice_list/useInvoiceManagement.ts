@@ -9,10 +9,10 @@ import {
   type InvoiceTitle,
 } from '@/api/trade/invoice'
 import { useInvoiceTitles } from '@/features/invoice/useInvoiceTitles'
-import { useAction } from '@/composables/useAction'
 import { usePagedList } from '@/composables/usePagedList'
 import { usePageQuery } from '@/composables/usePageQuery'
 import { useResource } from '@/composables/useResource'
+import { useWrite } from '@/composables/useWrite'
 import { showModal, withLoading } from '@/platform/feedback'
 import { onPageReturn } from '@/platform/navigation'
 import { Tips } from '@/services/tips'
@@ -34,13 +34,16 @@ export function useInvoiceManagement() {
     onLoaded: (user) => (specialInvoice.value = Boolean(toNumber(user.special_invoice, 1))),
   })
 
-  const removeTitle = useAction(async ({ id }: InvoiceTitle) => {
-    if (!(await showModal({ content: '删除该发票？' }))) return
-    await deleteInvoice(id)
-    await Tips({ title: '删除成功', icon: 'success' }, () => {
-      titles.data = titles.data?.filter((title) => title.id !== id)
-    })
-  })
+  const removeTitle = useWrite(
+    async ({ id }: InvoiceTitle) => {
+      if (!(await showModal({ content: '删除该发票？' }))) return
+      await deleteInvoice(id)
+      await Tips({ title: '删除成功', icon: 'success' }, () => {
+        titles.data = titles.data?.filter((title) => title.id !== id)
+      })
+    },
+    { needs: titles, record: ({ id }) => `invoice-title/${id}` },
+  )
 
   /** The refused request for which the picker is open. */
   const reapplying = ref<InvoiceRecordRow>()
@@ -52,14 +55,17 @@ export function useInvoiceManagement() {
   // The picker's links lead to the title form and back.
   onPageReturn(() => reapplying.value && titles.reload())
 
-  const reapply = useAction(async (invoice_id: string) => {
-    const record = reapplying.value
-    if (!record) return
-    await reapplyInvoice({ id: record.id, invoice_id })
-    Tips({ title: '申请成功', icon: 'success' })
-    reapplying.value = undefined
-    void records.reload()
-  })
+  const reapply = useWrite(
+    async (invoice_id: string) => {
+      const record = reapplying.value
+      if (!record) return
+      await reapplyInvoice({ id: record.id, invoice_id })
+      Tips({ title: '申请成功', icon: 'success' })
+      reapplying.value = undefined
+      void records.reload()
+    },
+    { needs: records, record: () => `invoice/${reapplying.value?.id}` },
+  )
 
   return { tab, records, titles, specialInvoice, removeTitle, reapplying, openPicker, reapply }
 }

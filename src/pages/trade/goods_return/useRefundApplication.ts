@@ -4,9 +4,9 @@ import { applyRefund, getRefundPreview, getRefundReasons, type ChosenLine } from
 import { useLeaveForReturnList } from '@/features/after-sales/returnList'
 import { PRODUCT_TYPE } from '@/features/goods/productTypes'
 import { ORDER_STATUS } from '@/features/order/orderKinds'
-import { useAction } from '@/composables/useAction'
 import { usePageQuery } from '@/composables/usePageQuery'
 import { useResource } from '@/composables/useResource'
+import { useWrite } from '@/composables/useWrite'
 import { SYSTEM_ERROR } from '@/utils/errorText'
 import { isPlainObject, listOf, parseJson, toNumber } from '@/utils/values'
 import { pickableLine, refundAmount, totalCount } from './refundAmount'
@@ -48,7 +48,7 @@ export function useRefundApplication() {
   const refund_price = computed(() => refundAmount(lines.value, unshipped.value, picked.value))
 
   const leaveForReturnList = useLeaveForReturnList()
-  const submit = useAction(
+  const submit = useWrite(
     async () => {
       const only = lines.value.length === 1 && lines.value[0]
       await applyRefund(id, {
@@ -62,7 +62,7 @@ export function useRefundApplication() {
       })
       await leaveForReturnList('申请成功')
     },
-    { needs: goods },
+    { needs: goods, record: `order/${query.text('orderId')}` },
   )
 
   return reactive({

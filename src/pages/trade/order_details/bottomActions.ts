@@ -79,7 +79,7 @@ function flagsOf(order: UserOrder, { status = getOrderStatus(order), hasSurplusT
 
 export type ActionFlag = keyof ReturnType<typeof flagsOf>
 
-/** The actions that an order's state allows. The invoice flags have no button; they only keep the bar shown. */
+/** The actions that an order's state allows. */
 export function bottomActionVisible(order: UserOrder, context: Context = {}): ActionFlag[] {
   if (inAfterSales(order)) return []
   const flags = flagsOf(order, context)

@@ -2,7 +2,7 @@ import { recordOf, recordsOf } from '@/api/client/reply'
 import { buyOrderAgain, type UserOrder } from '@/api/trade/order'
 import { openCheckout } from '@/features/checkout/checkoutQuery'
 import { SHIPPING } from '@/features/order/orderKinds'
-import { useAction } from '@/composables/useAction'
+import { useWrite } from '@/composables/useWrite'
 import { usePage } from '@/platform/navigation'
 import { isOn, toNumber } from '@/utils/values'
 import { isReservation } from './orderCodes'
@@ -10,7 +10,7 @@ import { openProduct } from './orderLinks'
 
 export function useBuyAgain() {
   const page = usePage()
-  return useAction(async (order: UserOrder) => {
+  return useWrite(async (order: UserOrder) => {
     if (isOn(order.is_user_del) && isReservation(order)) return openProduct(recordsOf(order.cartInfo)[0])
 
     const { cateId } = recordOf(await buyOrderAgain(order.order_id))

@@ -60,7 +60,7 @@ export function useOrderDetails(onLoaded: (order: UserOrder) => void) {
     if (crossStore.value && isKind(loaded, 'timesCard', 'cardItem', 'reservation')) void stores.reload()
   }
 
-  const leaveForList = useLeaveForOrderList()
+  const leaveForList = useLeaveForOrderList(() => !!order.data)
   const order = useResource(getOrderInfo, { immediate: false, onLoaded: afterLoad, onError: leaveForList })
   const userInfo = useResource(() => getUserInfo().then(recordOf), QUIET)
   const benefits = useResource(

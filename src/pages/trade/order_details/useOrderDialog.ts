@@ -1,9 +1,10 @@
 import { computed, ref } from 'vue'
 import { cancelOrder, deleteOrder, takeOrder, type UserOrder } from '@/api/trade/order'
 import { openRefundDetails, ORDER_LIST } from '@/features/order/orderPages'
-import { useAction } from '@/composables/useAction'
 import { usePageQuery } from '@/composables/usePageQuery'
+import type { Resource } from '@/composables/useResource'
 import { useTimers } from '@/composables/useTimers'
+import { useWrite } from '@/composables/useWrite'
 import { pageStack } from '@/platform/navigation'
 import { BACK, replaceWith, Tips, useTipAndLeave } from '@/services/tips'
 import { listOf } from '@/utils/values'
@@ -25,21 +26,23 @@ const RELOAD_AFTER_RECEIPT = 2500
 const listIsBelow = () => `/${pageStack.value.slice(-2, -1)[0]?.route.path}` === ORDER_LIST
 
 /** The actions that ask first. `modal` is bound to a `TuiModal`. */
-export function useOrderDialog(order: () => UserOrder, reload: () => Promise<void>) {
+export function useOrderDialog(details: Resource<UserOrder>) {
   const tipAndLeave = useTipAndLeave()
   const order_id = usePageQuery().text('order_id')
-  const { wait } = useTimers()
+  const { after } = useTimers()
   const showModal = ref(false)
   const modalType = ref<Kind>('receive')
   const close = () => (showModal.value = false)
+  /** The buttons are those of the order as it was. */
+  let isOutdated = false
 
   const onConfirm: Record<Kind, () => unknown> = {
     async receive() {
       await takeOrder(order_id)
       close()
       void Tips({ title: '操作成功', icon: 'success' })
-      await wait(RELOAD_AFTER_RECEIPT)
-      await reload()
+      isOutdated = true
+      after(RELOAD_AFTER_RECEIPT, () => details.reload().finally(() => (isOutdated = false)))
     },
     async delete() {
       await deleteOrder(order_id).finally(close)
@@ -51,23 +54,25 @@ export function useOrderDialog(order: () => UserOrder, reload: () => Promise<voi
     async cancel() {
       close()
       await cancelOrder(order_id)
-      await reload()
+      await details.reload()
     },
     withdraw() {
       close()
-      openRefundDetails(listOf(order().refund)[0]?.order_id)
+      openRefundDetails(listOf(details.data?.refund)[0]?.order_id)
     },
   }
-  const confirm = useAction(() => onConfirm[modalType.value]())
+  const confirm = useWrite(() => onConfirm[modalType.value](), {
+    needs: details,
+    record: `order/${order_id}`,
+  })
 
   function showModalChange(kind: Kind) {
-    // Until the last action has taken effect, the buttons are those of the order as it was.
-    if (confirm.busy) return
+    if (isOutdated) return
     modalType.value = kind
     showModal.value = true
   }
 
-  const confirmOrder = () => showModalChange(listOf(order().refund).length ? 'withdraw' : 'receive')
+  const confirmOrder = () => showModalChange(listOf(details.data?.refund).length ? 'withdraw' : 'receive')
   const handleTap = ({ index }: { index: number }) => (index === 1 ? confirm() : close())
   const modal = computed(() => ({ ...DIALOGS[modalType.value], show: showModal.value, onClick: handleTap }))
   return { modal, showModalChange, confirmOrder }

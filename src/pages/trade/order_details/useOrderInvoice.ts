@@ -1,16 +1,17 @@
-import { computed, reactive, ref } from 'vue'
+import { reactive, ref } from 'vue'
 import { makeUpInvoice, reapplyInvoice } from '@/api/trade/invoice'
 import type { UserOrder } from '@/api/trade/order'
 import { useInvoiceTitles } from '@/features/invoice/useInvoiceTitles'
 import { getOrderStatus, type OrderDisplayStatus } from '@/features/order/orderStatus'
-import { useAction } from '@/composables/useAction'
 import { usePageQuery } from '@/composables/usePageQuery'
+import type { Resource } from '@/composables/useResource'
+import { useWrite } from '@/composables/useWrite'
 import { Tips } from '@/services/tips'
 import { toNumber } from '@/utils/values'
 import { bottomActionVisible } from './bottomActions'
 
 /** The invoice picker, which only the page's query opens. */
-export function useOrderInvoice(reloadOrder: () => Promise<void>) {
+export function useOrderInvoice(details: Resource<UserOrder>) {
   const query = usePageQuery()
   const order_id = query.text('order_id')
   const invoice_id = query.text('invoice_id')
@@ -33,15 +34,18 @@ export function useOrderInvoice(reloadOrder: () => Promise<void>) {
     void titles.reload()
   }
 
-  const invSub = useAction(async (id: string) => {
-    invChecked.value = id
-    if (invoiceData && toNumber(invoiceData.is_invoice) === -1)
-      await reapplyInvoice({ invoice_id: id, id: invoiceData.id })
-    else await makeUpInvoice({ invoice_id: id, order_id })
-    void Tips({ title: '申请成功', icon: 'success' })
-    invShow.value = false
-    await reloadOrder()
-  })
+  const invSub = useWrite(
+    async (id: string) => {
+      invChecked.value = id
+      if (invoiceData && toNumber(invoiceData.is_invoice) === -1)
+        await reapplyInvoice({ invoice_id: id, id: invoiceData.id })
+      else await makeUpInvoice({ invoice_id: id, order_id })
+      void Tips({ title: '申请成功', icon: 'success' })
+      invShow.value = false
+      await details.reload()
+    },
+    { needs: details, record: `order/${order_id}` },
+  )
 
   function invClose() {
     invShow.value = false
@@ -56,7 +60,7 @@ export function useOrderInvoice(reloadOrder: () => Promise<void>) {
   const picker = reactive({
     invShow,
     invChecked,
-    invList: computed(() => titles.data),
+    titles,
     orderId: order_id,
     isOrder: 1,
     onInvChange: invSub,

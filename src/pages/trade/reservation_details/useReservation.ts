@@ -2,9 +2,9 @@ import { computed, ref } from 'vue'
 import { recordOf } from '@/api/client/reply'
 import { cancelReservation, deleteReservation, getReservationDetail } from '@/api/trade/reservation'
 import { footerAction, RESERVATION_LIST } from '@/features/reservation/reservationRules'
-import { useAction } from '@/composables/useAction'
 import { useResource } from '@/composables/useResource'
-import { openPage, usePage } from '@/platform/navigation'
+import { useWrite } from '@/composables/useWrite'
+import { reopenPage, usePage } from '@/platform/navigation'
 
 /** One reservation and what its footer offers. `modal` is bound to a `TuiModal`. */
 export function useReservation(id: string) {
@@ -27,7 +27,7 @@ export function useReservation(id: string) {
       content: '确定删除该预约单?',
       async run() {
         await deleteReservation(id).finally(close)
-        if (page.isOnTop) openPage(RESERVATION_LIST, { orderId: reservation.data?.oid })
+        if (page.isOnTop) reopenPage(RESERVATION_LIST, { orderId: reservation.data?.oid })
       },
     },
   }
@@ -38,10 +38,10 @@ export function useReservation(id: string) {
 
   // Kept from the moment of asking, so that a closing dialog does not take on the next action's words.
   const asked = ref(actions.cancel)
-  const confirm = useAction(() => asked.value.run())
+  const confirm = useWrite(() => asked.value.run(), { needs: reservation, record: `reservation/${id}` })
 
   function ask() {
-    if (!action.value || confirm.busy) return
+    if (!action.value) return
     asked.value = action.value
     showModal.value = true
   }
