@@ -1,7 +1,7 @@
 import { computed, reactive, toValue, type MaybeRefOrGetter } from 'vue'
 import { CAPTCHA_TYPE, getVerifyKey, sendVerifyCode, type SmsType } from '@/api/account/signOn'
 import { recordOf } from '@/api/client/reply'
-import { useAction } from '@/composables/useAction'
+import { useWrite } from '@/composables/useWrite'
 import { passes } from '@/services/checks'
 import { Tips, toastFailure } from '@/services/tips'
 import { codeCountdown } from './codeCountdown'
@@ -27,7 +27,7 @@ export function useSmsCode({
 }: SmsCodeOptions) {
   const { text, disabled, sendCode, reset } = codeCountdown()
 
-  const send = useAction(async (captchaVerification: string) => {
+  const send = useWrite(async (captchaVerification: string) => {
     const issued = await getVerifyKey()
       .then(recordOf)
       .catch((rejection) => (silentKeyFailure ? undefined : toastFailure(rejection)))

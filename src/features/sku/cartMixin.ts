@@ -4,8 +4,10 @@ import type { ProductListItem } from '@/api/goods'
 import { setProductCartNum } from '@/api/trade/cart'
 import { toGoodsDetail } from '@/features/goods/toGoodsDetail'
 import { useAction } from '@/composables/useAction'
+import { useWrite } from '@/composables/useWrite'
 import { ensureLogin } from '@/services/login'
-import { Tips } from '@/services/tips'
+import { Tips, toastFailure } from '@/services/tips'
+import { isUnanswered } from '@/utils/errorText'
 import { toNumber } from '@/utils/values'
 import { useDelivery } from './useDelivery'
 import { getCartNum, useFollowedCart } from './useFollowedCart'
@@ -43,23 +45,30 @@ export function cartMixin({ tempArr = () => [], storeId = 0, onAdded, ...options
     void followed.reload()
   }
 
+  const add = useWrite(
+    async (product_id: Id) => {
+      const { cart_num: num, unique, stock } = sku.attr.productSelect
+      const { msg } = await setProductCartNum({ product_id, num, type: 1, unique, store_id: store_id.value })
+      sku.close()
+      void Tips(msg)
+      if (onAdded) onAdded(num)
+      else countOnRow(product_id, num, stock)
+    },
+    {
+      record: (id) => `cart/${id}`,
+      onError(rejection) {
+        if (isUnanswered(rejection)) void getCartNum()
+        toastFailure(rejection)
+      },
+    },
+  )
+
   const goCatNum = useAction(async () => {
     const { id } = picker
     // While the stores are awaited, the shopper may give up, or turn to another product.
     if (!(await delivery.confirm()) || !sku.attr.cartAttr || picker.id !== id || picker.popup.loading) return
     if (sku.unchosen) return Tips('产品库存不足，请选择其它属性')
-    const { cart_num: num, unique, stock } = sku.attr.productSelect
-    const { msg } = await setProductCartNum({
-      product_id: id,
-      num,
-      type: 1,
-      unique,
-      store_id: store_id.value,
-    })
-    if (picker.id === id) sku.close()
-    void Tips(msg)
-    if (onAdded) onAdded(num)
-    else countOnRow(id, num, stock)
+    await add(id)
   })
 
   const popup = computed(() => ({

@@ -27,7 +27,7 @@ export interface DeliveryOptions {
 }
 
 /** How the goods reach the shopper, under the names that the cart and the checkout use. */
-interface DeliveryChoice {
+export interface DeliveryChoice {
   /** 0 for goods that offer no type. */
   delivery_type: Numeric
   /** Empty unless the goods go through a store, and when no store serves them. */

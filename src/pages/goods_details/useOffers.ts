@@ -17,6 +17,8 @@ export function useOffers(id: Id, chosen: () => SelectedSku, storeId: () => Id) 
   const info = ref<ProductActivityInfo>({})
   /** The first call has ended, one way or the other. */
   const answered = ref(false)
+  const failed = ref(false)
+  let lastUnique = ''
 
   const choice = () => `${chosen().unique}@${chosen().price}`
   const estimatedChoice = ref<string>()
@@ -34,6 +36,8 @@ export function useOffers(id: Id, chosen: () => SelectedSku, storeId: () => Id) 
 
   async function load(unique = '') {
     const asked = choice()
+    lastUnique = unique
+    failed.value = false
     try {
       await latest.run(getGoodsCtivity(id, { unique, store_id: storeId() }), ({ data }) => {
         info.value = recordOrNull(data) ?? {}
@@ -41,7 +45,7 @@ export function useOffers(id: Id, chosen: () => SelectedSku, storeId: () => Id) 
         answered.value = true
       })
     } catch (rejection) {
-      answered.value = true
+      answered.value = failed.value = true
       toastFailure(rejection)
     }
   }
@@ -68,6 +72,9 @@ export function useOffers(id: Id, chosen: () => SelectedSku, storeId: () => Id) 
     /** Read from the last estimate, so that its chip stays put while the next is on its way. */
     savesAsMember: computed(() => toNumber(estimate.value?.deduction?.vip_price) > 0),
     load,
+    reload: () => load(lastUnique),
+    loading: computed(() => latest.pending),
+    ready: computed(() => answered.value && !latest.pending && !failed.value),
     /** Waits for the estimate, but not for long: a purchase can do without it. */
     settled: () => until(() => latest.pending).toBe(false, { timeout: LONGEST_WAIT }),
     ChangCouponsUseState,

@@ -8,10 +8,12 @@ import { isKind } from '@/features/goods/productTypes'
 import { unlessClosed } from '@/features/sku/unlessClosed'
 import { getCartNum } from '@/features/sku/useFollowedCart'
 import { useAction } from '@/composables/useAction'
+import { useWrite } from '@/composables/useWrite'
 import { usePage } from '@/platform/navigation'
 import { ensureLogin } from '@/services/login'
 import { Tips, toastFailure } from '@/services/tips'
 import { debounce } from '@/utils/debounce'
+import { isUnanswered } from '@/utils/errorText'
 import { globalBus } from '@/utils/event_hub'
 import { isFilled, toNumber } from '@/utils/values'
 import { isHeld } from './useOffers'
@@ -33,6 +35,8 @@ export function usePurchase(product: Product, fromType: string) {
   let isOpen = false
   /** The kind of the last button tapped, which the popup's "确定" repeats. */
   let cartType: CartType = 'buy'
+  /** What the last purchase takes to the checkout. */
+  let bought: CheckoutQuery | undefined
 
   function showPopup() {
     isOpen = true
@@ -90,7 +94,7 @@ export function usePurchase(product: Product, fromType: string) {
       return { couponId: recordOf(await receiveCoupon(coupon.id)).id, couponTitle }
     } catch (rejection) {
       // The next try must not count on a coupon that has run out, or that did arrive.
-      void offers.load(sku.attr.productSelect.unique)
+      void offers.reload()
       throw rejection
     }
   }
@@ -99,8 +103,7 @@ export function usePurchase(product: Product, fromType: string) {
     const terms = checkoutTerms()
     const { cartId } = recordOf(await addToCart(request))
     closePopup()
-    const coupon = await couponStep()
-    if (page.isOnTop) openCheckout({ new: 1, cartId, ...terms, ...coupon })
+    bought = { new: 1, cartId, ...terms, ...(await couponStep()) }
   }
 
   async function putInCart(request: CartAddRequest) {
@@ -110,43 +113,50 @@ export function usePurchase(product: Product, fromType: string) {
     void Tips({ title: '添加购物车成功', success: getCartNum })
   }
 
-  const goCat = useAction(
-    async (kind: CartType) => {
-      delivery.promptLocation()
-      cartType = kind
-      if (!isOpen) return showPopup()
+  const send = useWrite((kind: CartType) => (kind === 'buy' ? buyNow : putInCart)(cartRequest()), {
+    record: `cart/${id}`,
+    onError(rejection) {
+      isOpen = false
+      if (isUnanswered(rejection)) void getCartNum()
+      toastFailure(rejection)
+    },
+  })
 
-      const chosen = sku.attrValue
-      if (!(await unlessClosed(sku.attr, isPrepared()))) return
-      // The store's version may lack the chosen SKU, and the shopper may have given up waiting for it.
-      if (!isOpen || sku.attrValue !== chosen) return
-      sku.attr.cartAttr = !sku.attrValue
-      const reason = refusal()
-      if (reason) return Tips(reason)
-      await (kind === 'buy' ? buyNow : putInCart)(cartRequest())
-    },
-    {
-      onError(rejection) {
-        isOpen = false
-        toastFailure(rejection)
-      },
-    },
-  )
+  /** The popup stays in use while this waits: closing it gives the purchase up. */
+  const confirm = useAction(async (kind: CartType) => {
+    const chosen = sku.attrValue
+    if (!(await unlessClosed(sku.attr, isPrepared()))) return
+    // The store's version may lack the chosen SKU, and the shopper may have given up waiting for it.
+    if (!isOpen || sku.attrValue !== chosen) return
+    sku.attr.cartAttr = !sku.attrValue
+    const reason = refusal()
+    if (reason) return Tips(reason)
+    bought = undefined
+    await send(kind)
+    if (bought && page.isOnTop) openCheckout(bought)
+  })
+
+  function goCat(kind: CartType) {
+    if (confirm.busy) return
+    delivery.promptLocation()
+    cartType = kind
+    if (isOpen) void confirm(kind)
+    else showPopup()
+  }
 
   /** The second half of a double tap finds the popup rising, and must not pass for its "确定". */
   const tap = (kind: CartType) => ensureLogin() && !sku.attr.cartAttr && goCat(kind)
 
   function selecAttr() {
-    if (!ensureLogin() || goCat.busy) return
+    if (!ensureLogin() || confirm.busy) return
     if (isKind(sku.storeInfo, 'reservation') && toNumber(sku.storeInfo.stock) > 0) return Tips('该功能已下线')
     delivery.promptLocation()
     showPopup()
   }
 
   function onConfirm() {
-    if (goCat.busy) return
     isOpen = true
-    void goCat(cartType)
+    goCat(cartType)
   }
 
   return reactive({
@@ -154,6 +164,6 @@ export function usePurchase(product: Product, fromType: string) {
     joinCart: () => tap('cart'),
     goBuy: () => tap('buy'),
     /** The handlers that tie a `ProductWindow` to this purchase. */
-    popup: computed(() => ({ busy: goCat.busy, onMyevent: closePopup, onOnConfirm: onConfirm })),
+    popup: computed(() => ({ busy: confirm.busy, onMyevent: closePopup, onOnConfirm: onConfirm })),
   })
 }

@@ -242,8 +242,10 @@ test('changing the password needs the phone of the account, and ends at sign-on'
 
 test("a password change waits for the account's phone, and its late reply moves nobody", async ({
   app,
+  page,
   shop,
 }) => {
+  await page.clock.install()
   publishDesign(shop, DESIGN.home, [])
   shop.spoil('user', { refuse: '服务繁忙', times: 1 })
   await app.open(ROUTES.changePassword, { as: 'shopper' })
@@ -258,6 +260,7 @@ test("a password change waits for the account's phone, and its late reply moves 
   // The shop's own answer would end the login, and a call of the home page could then open the sign-on page.
   const release = hold(shop, 'register/reset', { data: [] })
   await app.tap('确认修改')
+  await page.clock.runFor(10_000)
   await app.back()
   await app.expectRoute(ROUTES.home)
   release()
@@ -364,12 +367,14 @@ test('the binding page signs a phone on and follows no link out of the app', asy
   ])
 })
 
-test('a late binding is kept, binds the referrer and moves nobody', async ({ app, shop }) => {
+test('a late binding is kept, binds the referrer and moves nobody', async ({ app, page, shop }) => {
+  await page.clock.install()
   publishDesign(shop, DESIGN.home, [])
   await app.open(`${ROUTES.bindPhone}?spid=${distributor.uid}`, { storage: { snsapiKey: 'cached-key' } })
   await provePhone(app, shopper.phone)
   const release = hold(shop, 'v2/wechat/auth_binding_phone')
   await app.tap('绑定手机号')
+  await page.clock.runFor(10_000)
   await app.back()
   await app.expectRoute(ROUTES.home)
   release()

@@ -63,13 +63,16 @@ test('a poster can be enlarged and saved', async ({ app, page }) => {
   await expect(page.getByRole('dialog')).toHaveCount(0)
 })
 
-test('a second coupon can be taken while the first is on its way', async ({ app, shop }) => {
+test('a coupon is taken once, however often its button is tapped', async ({ app, shop }) => {
   await openProduct(app, GOODS.plain, { as: 'newcomer' })
-  const release = hold(shop, 'coupon/receive', { times: 2 })
+  const release = hold(shop, 'coupon/receive')
   await app.button('查看').click()
-  for (const position of [0, 1]) await app.button('立即领取').nth(position).click()
+  await app.doubleTap(app.button('立即领取').first())
+  await app.tapAgain('立即领取')
   release()
+  await app.button('立即领取').first().click()
   await expect(app.button('去使用')).toHaveCount(2)
+  expect(shop.sent('coupon/receive')).toHaveLength(2)
 })
 
 test("a card's benefits ask a guest to sign on, who may decline and still look", async ({ app }) => {

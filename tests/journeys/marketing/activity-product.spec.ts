@@ -47,7 +47,7 @@ test('the last unit of a flash sale is paid at the sale price, once, and then it
   const release = hold(shop, 'cart/add')
   await app.tap('减少数量')
   await app.doubleTap(app.button('确定'))
-  await app.tap('确定')
+  await app.tapAgain('确定')
   release()
   const query = await app.expectRoute(ROUTES.checkout)
   expect(query).toMatchObject({ new: '1', delivery_type: '1', store_id: '0', product_id: id })
@@ -101,7 +101,12 @@ for (const { type, goods, button, key, product, price } of [
   })
 }
 
-test('a pick-up waits for its store, and a reply after leaving opens no checkout', async ({ app, shop }) => {
+test('a pick-up waits for its store, and a reply after leaving opens no checkout', async ({
+  app,
+  page,
+  shop,
+}) => {
+  await page.clock.install()
   productById(shop, GOODS.bread).delivery_type = ['3', '2']
   const releaseStores = hold(shop, 'store_list')
   const releaseCart = hold(shop, 'cart/add')
@@ -112,14 +117,24 @@ test('a pick-up waits for its store, and a reply after leaving opens no checkout
     .poll(() => shop.sent('cart/add'))
     .toMatchObject([{ delivery_type: '2', store_id: 1, uniqueId: '' }])
 
+  await page.clock.runFor(10_000)
   await app.back()
+  await app.expectRoute(ROUTES.home)
+  releaseCart()
+  await app.settled()
+  await app.expectRoute(ROUTES.home)
+})
+
+test('the stores of a pick-up have no list yet, and the service is asked about the product', async ({
+  app,
+  shop,
+}) => {
+  productById(shop, GOODS.bread).delivery_type = ['3', '2']
+  await openActivity(app, runFlashSale(shop, 'bread'))
   await app.tap(/^门店/)
   await app.expectToast('门店列表暂未开放')
   await app.tap('客服')
-  const chat = await app.expectRoute(ROUTES.chat)
-  releaseCart()
-  await app.settled()
-  expect([chat, await app.expectRoute(ROUTES.chat)]).toEqual([{ productId: String(GOODS.bread) }, chat])
+  expect(await app.expectRoute(ROUTES.chat)).toEqual({ productId: String(GOODS.bread) })
 })
 
 test('a referred guest signs on for a group, and hears that joining is closed', async ({ app, shop }) => {

@@ -5,7 +5,7 @@ import { recordOf, recordOrNull } from '@/api/client/reply'
 import { useCompleteLogin } from '@/features/sign-on/completeLogin'
 import { useAction } from '@/composables/useAction'
 import { useLatest } from '@/composables/useLatest'
-import { showLoading, showModal } from '@/platform/feedback'
+import { showLoading, showModal, withLoading } from '@/platform/feedback'
 import { usePage } from '@/platform/navigation'
 import {
   getProviderProfile,
@@ -47,7 +47,7 @@ export function useProviderSignOn(onPhoneNeeded: () => void) {
 
   const submit = useAction(
     async (identity: Identity, proof: PhoneProof) => {
-      const reply = recordOf(await postIdentity(identity, proof))
+      const reply = recordOf(await withLoading('登录中', postIdentity(identity, proof)))
       // Unlike the other ways in, these calls don't name the referrer.
       if (!isOn(reply.isbind))
         return completeLogin(reply, recordOrNull(reply.userInfo)).finally(silentBindSpread)

@@ -6,6 +6,7 @@ import { phoneChecks, proofChecks } from '@/features/sign-on/phoneChecks'
 import { useAgreement } from '@/features/sign-on/useAgreement'
 import { useSmsCode } from '@/features/sign-on/useSmsCode'
 import { useAction } from '@/composables/useAction'
+import { withLoading } from '@/platform/feedback'
 import type { SignOnProvider } from '@/platform/providers'
 import { passes, type Check } from '@/services/checks'
 import { Tips } from '@/services/tips'
@@ -77,7 +78,8 @@ export function useSignOnForm() {
     },
   }
 
-  const send = useAction(() => ways[mode.value].send())
+  // The page stays open to taps, so that a second one is told to wait.
+  const send = useAction(() => withLoading('请稍候', ways[mode.value].send()))
 
   function submit() {
     if (!agreement.check() || !passes(...ways[mode.value].checks())) return

@@ -7,11 +7,12 @@ import {
   type FavouriteGoods,
   type FavouriteRecipe,
 } from '@/api/account/personalLists'
+import { recordOrNull } from '@/api/client/reply'
 import type { Counted, Id, Paging } from '@/api/client/types'
-import { useAction } from '@/composables/useAction'
 import { usePagedList } from '@/composables/usePagedList'
 import { usePageQuery } from '@/composables/usePageQuery'
 import { useSelection } from '@/composables/useSelection'
+import { useWrite } from '@/composables/useWrite'
 import { onPageReturn } from '@/platform/navigation'
 import { Tips } from '@/services/tips'
 import { listOf, toNumber } from '@/utils/values'
@@ -19,9 +20,13 @@ import { listOf, toNumber } from '@/utils/values'
 /** `cid` is the id by which a favourite is selected and removed. */
 export type Favourite = { cid: Id } & ({ goods: FavouriteGoods } | { recipe: FavouriteRecipe })
 
-const withRows = <Row>(data: Counted<Row> | null, toFavourite: (row: Row) => Favourite) => ({
-  data: { count: toNumber(data?.count), list: listOf(data?.list).map(toFavourite) },
-})
+const withRows = <Row extends object>(data: Counted<Row> | null, toFavourite: (row: Row) => Favourite) => {
+  const list = listOf(data?.list).map((row) => {
+    const record = recordOrNull(row)
+    return record && toFavourite(record)
+  })
+  return { data: { count: toNumber(data?.count), list } }
+}
 
 const GOODS_TAB = {
   label: '商品',
@@ -52,6 +57,7 @@ export function useFavourites() {
     limit: 20,
     silent: true,
     rows: (data) => data.list,
+    key: (row) => row.cid,
     onPage: (data) => (count.value = data.count),
   })
 
@@ -67,12 +73,15 @@ export function useFavourites() {
   watch(active, startOver)
   onPageReturn(startOver)
 
-  const remove = useAction(async () => {
-    const ids = selection.selected().map((row) => row.cid)
-    if (!ids.length) return Tips(`请选择要取消收藏的${tab.value.label}`)
-    Tips((await tab.value.remove(ids)).msg)
-    await startOver()
-  })
+  const remove = useWrite(
+    async () => {
+      const ids = selection.selected().map((row) => row.cid)
+      if (!ids.length) return Tips(`请选择要取消收藏的${tab.value.label}`)
+      Tips((await tab.value.remove(ids)).msg)
+      await startOver()
+    },
+    { record: 'favourites', needs: favourites },
+  )
 
   return { active, tab, favourites, count, selection, remove }
 }

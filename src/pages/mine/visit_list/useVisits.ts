@@ -1,14 +1,12 @@
 import { computed, ref } from 'vue'
 import { addCollect } from '@/api/account/collect'
 import { deleteVisits, getVisits } from '@/api/account/personalLists'
-import { useAction } from '@/composables/useAction'
 import { usePagedList } from '@/composables/usePagedList'
 import { useSelection } from '@/composables/useSelection'
+import { useWrite } from '@/composables/useWrite'
 import { onPageReturn } from '@/platform/navigation'
 import { Tips } from '@/services/tips'
 import { listOf, toNumber } from '@/utils/values'
-
-const SILENT = { silent: true }
 
 export function useVisits() {
   const count = ref(0)
@@ -45,17 +43,23 @@ export function useVisits() {
 
   const selectedProducts = () => selection.selected().map((visit) => visit.product_id)
 
-  const collect = useAction(async () => {
-    const ids = selectedProducts()
-    Tips(ids.length ? (await addCollect(ids)).msg : '请选择收藏商品')
-  }, SILENT)
+  const collect = useWrite(
+    async () => {
+      const ids = selectedProducts()
+      Tips(ids.length ? (await addCollect(ids)).msg : '请选择收藏商品')
+    },
+    { record: 'favourites', silent: true },
+  )
 
-  const remove = useAction(async () => {
-    const ids = selectedProducts()
-    if (!ids.length) return Tips('请选择删除商品')
-    Tips((await deleteVisits(ids)).msg)
-    await startOver()
-  }, SILENT)
+  const remove = useWrite(
+    async () => {
+      const ids = selectedProducts()
+      if (!ids.length) return Tips('请选择删除商品')
+      Tips((await deleteVisits(ids)).msg)
+      await startOver()
+    },
+    { needs: visits, silent: true },
+  )
 
   return { visits, visitList, count, selection, collect, remove }
 }

@@ -2,8 +2,8 @@ import { reactive, ref } from 'vue'
 import { recordOf, recordOrNull } from '@/api/client/reply'
 import { getReviewDetail, getReviewReplies, sendReviewReply } from '@/api/goods/review'
 import type { Likeable } from '@/features/review/togglePraise'
-import { useAction } from '@/composables/useAction'
 import { useResource } from '@/composables/useResource'
+import { useWrite } from '@/composables/useWrite'
 import { Tips } from '@/services/tips'
 import { listOf, toNumber } from '@/utils/values'
 
@@ -29,7 +29,7 @@ export function useReviewDetail(id: string) {
   })
   const replies = useResource(async () => listOf((await getReviewReplies(id, ALL_REPLIES)).data))
 
-  const send = useAction(
+  const send = useWrite(
     async () => {
       if (!draft.text.trim()) return Tips('说点什么呗')
       const { msg } = await sendReviewReply(id, draft.text)
@@ -39,7 +39,7 @@ export function useReviewDetail(id: string) {
       void Tips(msg)
     },
     // The drawer stays open with its text, ready for another try.
-    { silent: true },
+    { silent: true, needs: replies },
   )
 
   return { detail, like, replies, replyCount, draft, send }

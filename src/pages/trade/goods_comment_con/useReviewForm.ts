@@ -1,9 +1,8 @@
 import { reactive, watch } from 'vue'
 import { recordOf, recordOrNull } from '@/api/client/reply'
 import { getReviewedLine, submitReview, type OrderLineKey } from '@/api/goods/review'
-import { useAction } from '@/composables/useAction'
 import { useResource } from '@/composables/useResource'
-import { showLoading } from '@/platform/feedback'
+import { useWrite } from '@/composables/useWrite'
 import { pageStack } from '@/platform/navigation'
 import { BACK, Tips, useTipAndLeave } from '@/services/tips'
 import { useAppStore } from '@/store'
@@ -24,17 +23,19 @@ export function useReviewForm(key: OrderLineKey) {
   })
   const line = useResource(() => getReviewedLine(key).then(recordOf), { immediate: false, silent: true })
 
-  const submit = useAction(async () => {
-    if (!form.comment) return Tips('请填写你对宝贝的心得！')
-    const hideLoading = showLoading('正在发布评论……', { mask: true })
-    const { data } = await submitReview({ ...form, ...key }).finally(hideLoading)
-    const routes = pageStack.value.map((page) => page.route.path)
-    const toLottery = isOn(recordOrNull(data)?.to_lottery)
-    await tipAndLeave(
-      { title: '感谢您的评价!', icon: 'success' },
-      afterReview(routes, key.order_id, toLottery),
-    )
-  })
+  const submit = useWrite(
+    async () => {
+      if (!form.comment) return Tips('请填写你对宝贝的心得！')
+      const { data } = await submitReview({ ...form, ...key })
+      const routes = pageStack.value.map((page) => page.route.path)
+      const toLottery = isOn(recordOrNull(data)?.to_lottery)
+      await tipAndLeave(
+        { title: '感谢您的评价!', icon: 'success' },
+        afterReview(routes, key.order_id, toLottery),
+      )
+    },
+    { loading: '正在发布评论……', record: `review/${key.unique}` },
+  )
 
   if (isComplete) {
     watch(

@@ -20,8 +20,9 @@ export function useGoodsList(store_id: Readonly<Ref<Id>>) {
     immediate: cateSearch.value,
     silent: true,
   })
-  const goods = usePagedList((paging) => getProductList({ ...where, ...paging, store_id: store_id.value }), {
+  const goods = usePagedList((paging) => getProductList({ ...paging, store_id: store_id.value }), {
     limit: 8,
+    query: () => ({ ...where }),
     silent: true,
   })
   const categories = useResource(getCategoryList, { silent: true })
