@@ -81,10 +81,13 @@ export function useSkuSelection(options: SkuSelectionOptions = {}) {
     return sku
   }
 
-  /** Chooses the default SKU, or the one under `keep` while that has stock. */
+  /** Chooses the default SKU, or the one under `keep` while that has stock. The quantity stays with it. */
   function DefaultSelect(keep?: string) {
+    const { cart_num } = attr.productSelect
     const kept = keep !== undefined && toNumber(productValue.value[keep]?.stock) > 0
     const sku = take(kept ? keep : defaultRule(productValue.value))
+    if (keep === attrValue.value && !unchosen.value)
+      attr.productSelect.cart_num = Math.max(cart_num, minimum.value)
     onChoose?.(sku, 'default')
   }
 

@@ -62,7 +62,7 @@ export function useProduct(id: Id, isPoints: boolean) {
     id,
     isPoints,
     pid: () => sku.storeInfo.pid,
-    onVersion: (skus) => keepingChoice((keep) => sku.replaceSkus(skus, keep)),
+    onVersion: (skus) => sku.replaceSkus(skus, keptChoice()),
   })
   const offers = useOffers(
     id,
@@ -76,12 +76,7 @@ export function useProduct(id: Id, isPoints: boolean) {
   }
 
   /** A shopper who is choosing in the popup keeps that choice. */
-  function keepingChoice(replaceSkus: (keep?: string) => void) {
-    const { attrValue, attr } = sku
-    const { cart_num } = attr.productSelect
-    replaceSkus(attr.cartAttr ? attrValue : undefined)
-    if (attr.cartAttr && sku.attrValue === attrValue && !sku.unchosen) sku.iptCartNum(cart_num)
-  }
+  const keptChoice = () => (sku.attr.cartAttr ? sku.attrValue : undefined)
 
   function takeProduct(reply: ProductDetail) {
     const product = reply.storeInfo
@@ -94,9 +89,9 @@ export function useProduct(id: Id, isPoints: boolean) {
     extras.loadUser()
     // The chosen store's version stays until its fresh copy arrives: the mall's ids must not go out with it.
     const { store_id } = delivery.choice
-    if (store_id && version.isShown) keepingChoice(sku.DefaultSelect)
+    if (store_id && version.isShown) sku.DefaultSelect(keptChoice())
     else {
-      keepingChoice((keep) => sku.load(reply, keep))
+      sku.load(reply, keptChoice())
       version.shownStoreId = 0
     }
     if (store_id) void version.reload()

@@ -9,7 +9,7 @@ import { anySku, sortDeliveryTypes } from '@/features/sku/skuRules'
 import { useDelivery } from '@/features/sku/useDelivery'
 import { useSkuSelection, type SkuSelection } from '@/features/sku/useSkuSelection'
 import { useResource } from '@/composables/useResource'
-import { BACK, useTipAndLeave } from '@/services/tips'
+import { BACK, toastFailure, useTipAndLeave } from '@/services/tips'
 import { SYSTEM_ERROR } from '@/utils/errorText'
 import { ACTIVITY_KINDS } from './activityKinds'
 
@@ -21,7 +21,10 @@ interface ActivityLink {
   time_id: Id
 }
 
-/** The page's data. It is loaded once: prices and buttons stay as they came, and the server decides a purchase. */
+/**
+ * The page's data. It is loaded once, unless a late write outdates it: prices and buttons stay as they came,
+ * and the server decides a purchase.
+ */
 export function useActivity({ id, type, time_id }: ActivityLink) {
   const kind = ACTIVITY_KINDS[type]
   const tipAndLeave = useTipAndLeave()
@@ -59,13 +62,13 @@ export function useActivity({ id, type, time_id }: ActivityLink) {
 
   useResource(getActivityDetail, {
     onLoaded(reply) {
+      sku.load(reply, detail.value && sku.attrValue)
       detail.value = reply
-      sku.load(reply)
       sku.attr.isType = reply.storeInfo.type
       sku.attr.deliveryType = sortDeliveryTypes(reply.storeInfo.delivery_type)
       preloadPoster(reply.storeInfo.image)
     },
-    onError: (rejection) => tipAndLeave(rejection, BACK),
+    onError: (rejection) => (detail.value ? toastFailure(rejection) : tipAndLeave(rejection, BACK)),
   })
 
   return reactive({
