@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ExtractType } from '@/api/wallet/withdrawal'
-import { cashRequest, moneyMaxLength, netAmount, type CashEntries } from './cashRules'
+import { cashRequest, cutAmount, netAmount, type CashEntries } from './cashRules'
 
 test.each([
   ['100', '0.6', 99.4],
@@ -12,9 +12,12 @@ test.each([
   ['abc', '1', 0],
 ])('%j less %s%% is cut to %d', (amount, fee, net) => expect(netAmount(amount, fee)).toBe(net))
 
-test('an amount has eight digits, or two decimals', () => {
-  expect(['', '12345678', '1234567.', '1.5'].map(moneyMaxLength)).toEqual([8, 8, 10, 4])
-})
+test.each([
+  ['12.345', '12.34'],
+  ['1234567.899', '1234567.89'],
+  ['12345678.9', '12345678'],
+  ['.5', '.5'],
+])('of %s an amount field keeps %s', (text, kept) => expect(cutAmount(text)).toBe(kept))
 
 const FILLED: CashEntries = {
   ...{ cardholder: '周青岚', bank_code: '6222', bankname: '招商银行' },

@@ -27,8 +27,8 @@ interface CashTerms {
   needsWeChatAccount: boolean
 }
 
-/** Eight characters, or two decimals once there is a point. */
-export const moneyMaxLength = (text: string) => (text.includes('.') ? text.indexOf('.') + 3 : 8)
+/** What an amount field keeps of a text: eight characters, or two decimals after a point among them. */
+export const cutAmount = (text: string) => /^[^.]{0,7}\..{0,2}/.exec(text)?.[0] ?? text.slice(0, 8)
 
 /** What arrives after a fee in percent. */
 export const netAmount = (amount: Amount, fee: Amount) =>
