@@ -79,6 +79,22 @@ test('the next user finds nothing of the last, on screen or in storage', async (
   await expect(page.locator('#app')).not.toContainText(traces)
 })
 
+test('no id in a link reaches another call, such as the one that cancels the account', async ({
+  app,
+  shop,
+}) => {
+  for (const page of [
+    `${ROUTES.product}?id=`,
+    `${ROUTES.order}?order_id=`,
+    `${ROUTES.article}?id=`,
+    `${ROUTES.payResult}?order_id=`,
+  ]) {
+    await app.open(`${page}..%2F..%2Fcancel%2Fuser`, { as: 'shopper' })
+    await app.settled()
+  }
+  expect(shop.calls.filter(({ path }) => path.includes('cancel'))).toEqual([])
+})
+
 test('a link that claims a payment does not make an order paid', async ({ app }) => {
   await app.open(`${resultOf(ORDERS.unpaid)}&msg=支付成功`, { as: 'shopper' })
   await expect(app.text('等待支付...')).toBeVisible()

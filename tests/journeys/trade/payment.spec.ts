@@ -161,11 +161,8 @@ test('an amount that could not be loaded again is not paid, and a tap asks for i
 
 test('an order that turns out to be paid leads on to its result', async ({ app, shop }) => {
   await app.open(cashierOf(ORDERS.unpaid), { as })
-  const lose = hold(shop, 'order/pay', { offline: true })
+  shop.spoil('order/pay', { lost: true, times: 1 })
   await pay(app)
-  await expect.poll(() => shop.sent('order/pay')).toHaveLength(1)
-  unpaid(shop).paid = 1
-  lose()
   await app.expectRoute(ROUTES.payResult)
   await expect(app.text('订单支付成功')).toBeVisible()
 
