@@ -1,4 +1,4 @@
-import type { Filed } from '@/api/partners/applications'
+import type { BackOfficeLogin, Filed, Review } from '@/api/partners/applications'
 import { isPlainObject, toNumber } from '@/utils/values'
 
 export const REVIEW = { waiting: 0, approved: 1, rejected: 2 } as const
@@ -35,6 +35,11 @@ export const REVIEW_LOOKS: Partial<Record<number, ReviewLook>> = {
     color: 'var(--danger)',
   },
 }
+
+/** An approval may come before its login, or without one. */
+export const hasBackOffice = <T extends Review & BackOfficeLogin>(
+  review: T | null | undefined,
+): review is T => toNumber(review?.status) === REVIEW.approved && Boolean(review?.account)
 
 /** The id that a submit answers with; 0 when it names none. */
 export const filedId = (data: Filed): number => toNumber(isPlainObject(data) ? data.id : data)

@@ -94,9 +94,9 @@ test('a newcomer turned away by a gate buys, applies with a located address, is 
 
   await test.step('rejected, it is sent again under its id', async () => {
     reject(shop, application, REASON)
-    await app.open(ROUTES.storeProgress)
-    await expect(app.text(REASON)).toBeVisible()
-    await app.tap('重新填写')
+    await reopen()
+    await app.tap('重新提交开店资料')
+    await expect(app.text(`驳回原因：${REASON}`)).toBeVisible()
     await expect(app.textbox('门店名称')).toHaveValue('初禾鲜果铺')
     await agree(app)
     await app.tap('提交申请')
@@ -210,6 +210,36 @@ for (const [address, toast] of [
     await expect(app.button('返回上一页')).toBeVisible()
     await expect(app.screen).not.toContainText(/请耐心等待|审核失败|重新填写|编辑提交信息/)
   })
+
+test('a buyer who returns to the store opening is not led to buy again', async ({ app, shop }) => {
+  await app.open(ROUTES.storeOpening, { as })
+  await app.tap(/四季臻选礼盒/)
+  await app.expectRoute(ROUTES.product)
+  await app.settled()
+  const bought = { bought: '1', purchased: [String(GOODS['gift-box'])] }
+  const answer = hold(shop, 'user/apply/store/check_purchase', { data: bought })
+  await app.back()
+  await app.tap('购买指定商品')
+  await app.expectToast('正在加载中')
+  answer()
+  await app.tap('提交资料审核')
+  await app.expectRoute(ROUTES.storeForm)
+})
+
+test('an approval without a login shows none', async ({ app, shop }) => {
+  shop.spoil(/^user\/apply\/(store\/)?7$/, { data: { status: '1', add_time: '2026-12-01', url: '' } })
+  for (const route of [ROUTES.storeProgress, ROUTES.supplierProgress]) {
+    await app.open(`${route}?id=7`, { as })
+    await expect(app.text('恭喜您，审核通过')).toBeVisible()
+    await expect(app.screen).not.toContainText('登录密码')
+  }
+})
+
+test('a guest signs on before filling in the form of a supplier', async ({ app }) => {
+  await app.open(ROUTES.supplierForm)
+  await signOn(app, ACCOUNTS.newcomer)
+  await expect(app.textbox('企业名称')).toBeVisible()
+})
 
 test('a guest at the store opening signs on and then sees their own next step', async ({ app }) => {
   await app.open(ROUTES.storeOpening)

@@ -173,11 +173,42 @@ test('an invited guest signs on and appears among the members', async ({ app, sh
   await expect(app.text('你已经是 TA 的下级，无需重复确认')).toBeVisible()
   await app.tap('已确认绑定')
   await app.settled()
-  expect(shop.sent('invite/confirm')).toEqual([])
+  expect(await app.stored('spid'), 'the next one to sign on was not invited').toBeNull()
+  await app.tap('取消')
+  await app.expectRoute(ROUTES.home)
+  await app.settled()
+  expect(shop.sent(/^invite\/c/)).toEqual([])
 
   await app.open(ROUTES.members, { as })
   await expect(app.text('共 8 人')).toBeVisible()
   await expect(app.screen.locator('.member-row').first()).toContainText('初禾')
+})
+
+test('an accepted invitation is not declined while it is looked up after signing on', async ({
+  app,
+  shop,
+}) => {
+  await app.open(INVITATION)
+  await app.tap('确认')
+  const showInviter = hold(shop, /^invite\/info/)
+  await signOn(app, newcomer)
+  await app.tap('取消')
+  await app.expectRoute(ROUTES.home)
+  showInviter()
+  await app.settled()
+  expect(shop.sent('invite/cancel')).toEqual([])
+  expect(await app.stored('spid')).toBeNull()
+})
+
+test('an invitation cannot be declined while it is being accepted', async ({ app, shop }) => {
+  const bind = hold(shop, 'invite/confirm')
+  await app.open(INVITATION, { as: 'newcomer' })
+  await expect.poll(() => shop.sent('invite/confirm')).toHaveLength(1)
+  await app.tapAgain('取消')
+  bind()
+  await app.expectToast('已加入青岚的团队')
+  await app.expectRoute(ROUTES.home)
+  expect(shop.sent('invite/cancel')).toEqual([])
 })
 
 for (const moment of ['after', 'before'])

@@ -20,7 +20,7 @@ test('a store with its metrics reached applies, is rejected, applies again and r
     await agree(app)
     await app.tap('提交升级资料')
     await app.expectToast('升级资料已提交')
-    await app.open(ROUTES.levelCentre)
+    await app.expectRoute(ROUTES.levelCentre)
     await expect(app.text('升级资料已提交，等待平台审核')).toBeVisible()
     await expect(app.button(/提交升级资料/)).toBeHidden()
     return applicationsOf(shop, ACCOUNTS.storeOwner.uid, 'level')[0]!
@@ -38,6 +38,23 @@ test('a store with its metrics reached applies, is rejected, applies again and r
 
   await app.open(ROUTES.levelCentre)
   await expect(app.screen.getByRole('region', { name: '我的当前等级' })).toContainText(/大批发商.*可享 8 折/)
+})
+
+test('materials that were just sent are not asked for again while the level centre reloads', async ({
+  app,
+  shop,
+}) => {
+  await app.open(ROUTES.levelCentre, { as: 'storeOwner' })
+  await app.tap('提交升级资料')
+  await app.expectRoute(ROUTES.storeForm)
+  await app.settled()
+  filed(shop, 'level', 'waiting', 'storeOwner')
+  const answer = hold(shop, 'user/level/info')
+  await app.back()
+  await app.tap('提交升级资料')
+  await app.expectToast('正在加载中')
+  answer()
+  await expect(app.text('升级资料已提交，等待平台审核')).toBeVisible()
 })
 
 test('a store short of its metrics is offered no form, even after a rejection', async ({ app, shop }) => {

@@ -232,6 +232,34 @@ test.describe('after a change of user, nothing of the last one shows', () => {
   })
 })
 
+test('a chosen store is named while it filters the sums', async ({ app, shop }) => {
+  const list = [
+    { store_id: 1, store_name: '东门店', count: 2, amount: '1,200.00' },
+    { store_id: 2, store_name: '西门店', count: 1, amount: '300.00' },
+  ]
+  shop.spoil('report/receive_list', { data: { list } })
+  await app.open(ROUTES.purchaseHub, { as: 'middleStore' })
+  await app.tap('筛选', '西门店', '筛选')
+  await expect(total(app)).toContainText('¥300.00')
+  await app.tap('只看西门店')
+  await expect(total(app)).toContainText('¥1,500.00')
+  await expect(app.button('只看西门店')).toHaveCount(0)
+})
+
+test('no money waits once the last order is collected, even if the reply names no sum', async ({
+  app,
+  shop,
+}) => {
+  const order = { id: 1, order_no: 'A1', amount: '900.00' }
+  shop.spoil('report/receive_detail', { data: { list: [] } })
+  shop.spoil('report/receive_detail', { data: { list: [order], sum: '900.00' }, times: 1 })
+  shop.spoil('report/receive/1', { data: null })
+  await app.open(receivables(shop), { as: 'middleStore' })
+  await app.tap('单笔收单', '确定')
+  await expect(app.text('当前没有待收订单')).toBeVisible()
+  await expect(total(app)).toContainText('¥0.00')
+})
+
 test('gaps in a list are left out', async ({ app, shop }) => {
   const goods = [null, { name: '大米', num: 1 }]
   const list = [null, { id: 1, order_id: 'A1', order_no: 'A1', store_name: 'A1', name: 'A1', goods }]
@@ -244,18 +272,22 @@ test('gaps in a list are left out', async ({ app, shop }) => {
 })
 
 test('a failed load is not taken for a fact', async ({ app, shop }) => {
-  const mend = shop.spoil(/^report\//, { offline: true })
-  await app.open(receivables(shop), { as: 'middleStore' })
-  await expect(app.button('重新加载')).toBeVisible()
-  await expect(total(app)).toContainText('¥1,234.50')
-  await expect(app.text(/已全部确认|待收 0 笔/)).toHaveCount(0)
-
-  await app.open(`${ROUTES.purchaseHub}?side=purchase`)
-  await expect(app.button('重新加载')).toBeVisible()
-  await expect(app.text('你暂无归属上级')).toHaveCount(0)
-  mend()
-  await app.tap('重新加载')
-  await expect(app.button('去进货')).toBeVisible()
+  for (const [address, claim, fact] of [
+    [receivables(shop), /已全部确认|待收 0 笔/, '待收 2 笔'],
+    [`${ROUTES.purchaseHub}?side=purchase`, '你暂无归属上级', '1 笔订单待处理'],
+    [`${ROUTES.report}?id=${reportIn(shop, 'stalled').id}`, '报单不存在或无权查看', '流转链'],
+    [ROUTES.businessReport, /¥0\.00|进货 0 笔/, '数据口径：麦香小铺'],
+    [ROUTES.purchaseZone, /暂无待|未设置|本月暂无数据/, '2 笔 · ¥2,118.80'],
+  ] as const) {
+    const mend = shop.spoil(/^report\//, { offline: true })
+    await app.open(address, { as: 'middleStore' })
+    await expect(app.button('重新加载').first()).toBeVisible()
+    await app.settled()
+    await expect(app.screen).not.toContainText(claim)
+    mend()
+    await app.button('重新加载').first().click()
+    await expect(app.text(fact).first()).toBeVisible()
+  }
 })
 
 test('customer service opens when the wait of an order has run out', async ({ app, page, shop }) => {

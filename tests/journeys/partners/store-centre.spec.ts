@@ -158,12 +158,18 @@ test('the business report sends days only for a custom range, and shows the last
   await expect(app.text('数据口径：麦香小铺')).toBeVisible()
   await app.tab('自定义').click()
   shop.spoil('report/data_center', { data: { range, has_upper: '0', purchase_amount: 0 }, times: 1 })
-  const lastYear = String(dayjs().year() - 1)
-  await app.button(dayjs().format('YYYY-MM-01')).first().click()
-  const year = app.dialog.locator('.van-picker-column__item', { hasText: lastYear })
-  await year.click()
-  await expect(year).toHaveClass(/--selected/)
-  await app.tap('确定', '查询')
+  const [thisYear, lastYear] = [String(dayjs().year()), String(dayjs().year() - 1)]
+  const [firstDay, today] = [dayjs().format('-MM-01'), dayjs().format('-MM-DD')]
+  async function moveTo(wanted: string, day: string) {
+    await app.button(day).first().click()
+    const year = app.dialog.locator('.van-picker-column__item', { hasText: wanted })
+    await year.click()
+    await expect(year).toHaveClass(/--selected/)
+    await app.tap('确定')
+    await expect(app.dialog).toHaveCount(0)
+  }
+  await moveTo(lastYear, thisYear + firstDay)
+  await app.tap('查询')
   await expect(region(app, '进货金额')).toContainText(/¥0\.00.*12\/01 00:00 — 12\/20 23:59/)
   await expect(app.text('你暂无归属门店，统计口径未建立')).toBeVisible()
 
@@ -177,7 +183,34 @@ test('the business report sends days only for a custom range, and shows the last
   await expect(app.text('999.00')).toHaveCount(0)
   expect(shop.sent('report/data_center').slice(0, 3)).toEqual([
     { period: 'month', start: '', stop: '' },
-    { period: 'custom', start: lastYear + dayjs().format('-MM-01'), stop: dayjs().format('YYYY-MM-DD') },
+    { period: 'custom', start: lastYear + firstDay, stop: thisYear + today },
     { period: 'week', start: '', stop: '' },
   ])
+
+  await app.tab('自定义').click()
+  await moveTo(lastYear, thisYear + today)
+  await moveTo(thisYear, lastYear + firstDay)
+  await app.tap('查询')
+  const day = thisYear + firstDay
+  await expect.poll(() => shop.sent('report/data_center').at(-1)).toMatchObject({ start: day, stop: day })
+})
+
+test("a business report's figures keep their own period until the next ones arrive", async ({
+  app,
+  shop,
+}) => {
+  const figure = region(app, '进货金额')
+  shop.spoil('report/data_center', { data: { purchase_amount: '123,456.00' }, times: 1 })
+  await app.open(ROUTES.businessReport, { as: 'middleStore' })
+  await expect(figure).toContainText(/今日.*¥123,456\.00/)
+  const fail = hold(shop, 'report/data_center', { refuse: '系统繁忙' })
+  await app.tab('昨日').click()
+  await expect.poll(() => shop.sent('report/data_center')).toHaveLength(2)
+  await expect(figure).toContainText(/今日.*¥123,456\.00/)
+  fail()
+  await app.expectToast('系统繁忙')
+  await expect(figure).toContainText(/今日.*¥123,456\.00/)
+  await expect(app.tab('今日')).toHaveAttribute('aria-selected', 'true')
+  await app.tab('昨日').click()
+  await expect(figure).toContainText('昨日')
 })

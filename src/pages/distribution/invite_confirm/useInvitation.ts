@@ -36,9 +36,14 @@ export function useInvitation() {
   const lookup = useResource(getInfo, { reloadOnShow: true, silent: true, onLoaded: actOnInvitation })
   const invitation = computed(() => readInvitation(lookup.failure ? null : (lookup.data ?? null)))
 
+  /** A guest accepts before signing on, which binds them; the lookup afterwards only confirms it. */
+  const isMine = () =>
+    invitation.value.alreadyMine || (!lookup.data && app.isLogin && $Cache.has('invite_confirmed'))
+
   function actOnInvitation(): void {
     if (declined || invitation.value.isSelf) return
-    if (!app.isLogin) $Cache.set('spid', spreadUid)
+    if (invitation.value.alreadyMine) forgetInviter()
+    else if (!app.isLogin) $Cache.set('spid', spreadUid)
     else if (invitation.value.canConfirm && !autoBound) {
       autoBound = true
       void onConfirm()
@@ -58,9 +63,9 @@ export function useInvitation() {
   })
 
   function onCancel() {
-    if (declined) return
+    if (declined || onConfirm.busy) return
     declined = true
-    cancelInvite(spreadUid).catch(() => {})
+    if (!isMine()) cancelInvite(spreadUid).catch(() => {})
     forgetInviter()
     relaunch(HOME)
   }

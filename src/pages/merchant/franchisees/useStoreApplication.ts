@@ -7,7 +7,7 @@ import {
   getStoreApplyRecord,
 } from '@/api/partners/applications'
 import { applicationChecks } from '@/features/application/form'
-import { filedId } from '@/features/application/review'
+import { filedId, REVIEW } from '@/features/application/review'
 import { useAction } from '@/composables/useAction'
 import { usePageQuery } from '@/composables/usePageQuery'
 import { useResource } from '@/composables/useResource'
@@ -15,6 +15,7 @@ import { showLoading } from '@/platform/feedback'
 import { goBack, onPageReturn, pageStack, replacePage, usePage } from '@/platform/navigation'
 import { passes } from '@/services/checks'
 import { toastFailure, useTipAndLeave } from '@/services/tips'
+import { toNumber } from '@/utils/values'
 import { isComplete, levelApplication, materialsOf, placeOf, storeApplication } from './storeForm'
 import { PROGRESS, RECORDS } from './storePages'
 
@@ -41,7 +42,7 @@ export function useStoreApplication() {
   const isSelect = ref(false)
   const isSelectStar = computed(() => isComplete(form, place))
 
-  useResource(() => (id ? getStoreApplyDetail(id).then(recordOf) : earlierMaterials()), {
+  const earlier = useResource(() => (id ? getStoreApplyDetail(id).then(recordOf) : earlierMaterials()), {
     immediate: Boolean(id) || isLevelScene,
     silent: !id,
     onLoaded(application) {
@@ -50,6 +51,10 @@ export function useStoreApplication() {
       Object.assign(place, placeOf(application))
     },
   })
+
+  const reason = computed(() =>
+    id && toNumber(earlier.data?.status) === REVIEW.rejected ? earlier.data?.fail_msg : '',
+  )
 
   async function fileStore() {
     const { msg, data } = await applyForStore(id, storeApplication(form, place)).finally(
@@ -83,5 +88,5 @@ export function useStoreApplication() {
     { onError: (rejection) => toastFailure(rejection, '提交失败，请重试') },
   )
 
-  return { isLevelScene, form, place, isSelect, isSelectStar, submit }
+  return { isLevelScene, reason, form, place, isSelect, isSelectStar, submit }
 }

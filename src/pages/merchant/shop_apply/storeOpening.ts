@@ -33,7 +33,7 @@ export function standingOf(user: Partial<UserInfo>, bought: boolean) {
   }
 }
 
-export type NextStep = 'signOn' | 'storeCentre' | 'progress' | 'form' | 'buy'
+export type NextStep = 'signOn' | 'storeCentre' | 'progress' | 'resubmit' | 'form' | 'buy'
 
 export function mainButton(
   isLogin: boolean,
@@ -42,7 +42,7 @@ export function mainButton(
   if (!isLogin) return { label: '购买指定商品', step: 'signOn' }
   if (opened) return { label: '进入门店中心', step: 'storeCentre' }
   if (applied) return { label: '查看审核进度', step: 'progress' }
-  if (rejected) return { label: '重新提交开店资料', step: upgraded || bought ? 'form' : 'buy' }
+  if (rejected) return { label: '重新提交开店资料', step: 'resubmit' }
   if (upgraded) return { label: '提交开店资料', step: 'form' }
   return bought ? { label: '提交资料审核', step: 'form' } : { label: '购买指定商品', step: 'buy' }
 }

@@ -1,23 +1,34 @@
-import { computed } from 'vue'
+import { computed, reactive } from 'vue'
 import { getUserInfo } from '@/api/account/user'
-import { recordOf } from '@/api/client/reply'
-import { checkEntryPurchase } from '@/api/partners/applications'
+import { recordOf, recordsOf } from '@/api/client/reply'
+import { checkEntryPurchase, getStoreApplyRecord } from '@/api/partners/applications'
 import { getLevelGoods } from '@/api/partners/distribution'
+import { REVIEW } from '@/features/application/review'
 import { onSignOn } from '@/composables/onSignOn'
-import { useAction } from '@/composables/useAction'
-import { useResource } from '@/composables/useResource'
-import { openPage, usePage } from '@/platform/navigation'
+import { useAction, type Prerequisite } from '@/composables/useAction'
+import { useResource, type Resource } from '@/composables/useResource'
+import { onPageReturn, openPage, usePage } from '@/platform/navigation'
 import { getCustomer } from '@/services/customerService'
 import { ensureLogin, goLoginPage } from '@/services/login'
 import { Tips } from '@/services/tips'
 import { useAppStore } from '@/store'
-import { isOn, listOf } from '@/utils/values'
+import { isOn, listOf, toNumber } from '@/utils/values'
 import { designatedGoods, mainButton, standingOf, type NextStep } from './storeOpening'
 
 /** In px, above the goods card once it has been scrolled to. */
 const CARD_MARGIN = 16
 
 export const openStoreCentre = () => openPage('/pages/distribution/center/index')
+
+const openForm = (id?: number) => openPage('/pages/merchant/franchisees/index', { id })
+
+/** A user without a record is at the start of the way, but one whose record is being renewed may be further. */
+const unlessOutdated = (load: Resource<unknown>): Prerequisite =>
+  reactive({
+    ready: computed(() => load.ready || load.data === undefined),
+    loading: computed(() => load.loading),
+    reload: load.reload,
+  })
 
 /** The user's way to a store, and its next step. What fails to load counts as not there. */
 export function useStoreOpening(goodsCard: () => Element | undefined) {
@@ -29,6 +40,8 @@ export function useStoreOpening(goodsCard: () => Element | undefined) {
   const user = useResource(() => getUserInfo().then(recordOf), ifSignedIn)
   const purchase = useResource(() => checkEntryPurchase().then(recordOf), ifSignedIn)
   onSignOn(() => [ladder, user, purchase].forEach((resource) => resource.reset()))
+  // They may have bought a product or sent the form meanwhile.
+  onPageReturn(() => app.isLogin && [user, purchase].forEach((resource) => resource.reload()))
 
   const goods = computed(() => designatedGoods(ladder.data?.levels))
   const purchased = computed(() => listOf(purchase.data?.purchased))
@@ -44,13 +57,28 @@ export function useStoreOpening(goodsCard: () => Element | undefined) {
     return Tips('请在下方选择商品')
   }
 
+  /** Sent again, a rejected application must not become a second one. */
+  const openRejected = useAction(
+    async () => {
+      const records = recordsOf((await getStoreApplyRecord()).data)
+      const rejected = records.find(
+        ({ status, apply_scene }) => toNumber(status) === REVIEW.rejected && apply_scene !== 'level',
+      )
+      if (page.isOnTop) openForm(rejected?.id)
+    },
+    { loading: '加载中' },
+  )
+
   const steps: Record<NextStep, () => unknown> = {
     signOn: goLoginPage,
     storeCentre: openStoreCentre,
     progress: () => openPage('/pages/merchant/franchisees/state'),
-    form: () => openPage('/pages/merchant/franchisees/index'),
+    resubmit: openRejected,
+    form: () => openForm(),
     buy,
   }
+
+  const proceed = useAction(() => steps[button.value.step](), { needs: [user, purchase].map(unlessOutdated) })
 
   const askService = useAction(
     async () => {
@@ -61,5 +89,5 @@ export function useStoreOpening(goodsCard: () => Element | undefined) {
     { silent: true },
   )
 
-  return { ladder, goods, purchased, standing, button, proceed: () => steps[button.value.step](), askService }
+  return { ladder, goods, purchased, standing, button, proceed, askService }
 }

@@ -3,7 +3,6 @@ import { recordOf } from '@/api/client/reply'
 import { applyAsSupplier, getApplyDetail } from '@/api/partners/applications'
 import { applicationChecks } from '@/features/application/form'
 import { filedId } from '@/features/application/review'
-import { onSignOn } from '@/composables/onSignOn'
 import { useAction } from '@/composables/useAction'
 import { usePageQuery } from '@/composables/usePageQuery'
 import { useResource } from '@/composables/useResource'
@@ -13,7 +12,6 @@ import { passes } from '@/services/checks'
 import { Tips } from '@/services/tips'
 import { isComplete, PROGRESS, supplierFormOf } from './supplierRules'
 
-/** The supplier's form. A guest may fill it in, and signs on to submit. */
 export function useSupplierApplication() {
   const page = usePage()
   let id = usePageQuery().number('id')
@@ -22,11 +20,10 @@ export function useSupplierApplication() {
   const isSelect = ref(false)
   const isSelectStar = computed(() => isComplete(form))
 
-  const earlier = useResource(() => getApplyDetail(id).then(recordOf), {
+  useResource(() => getApplyDetail(id).then(recordOf), {
     immediate: Boolean(id),
     onLoaded: (application) => Object.assign(form, supplierFormOf(application)),
   })
-  onSignOn(() => earlier.failure && earlier.reload())
 
   const submit = useAction(async () => {
     if (!passes(...applicationChecks(isSelectStar.value, isSelect.value))) return
