@@ -1,4 +1,4 @@
-import type { BackOfficeLogin, Filed, Review } from '@/api/partners/applications'
+import type { ApplyRecord, BackOfficeLogin, Filed, Review } from '@/api/partners/applications'
 import { isPlainObject, toNumber } from '@/utils/values'
 
 export const REVIEW = { waiting: 0, approved: 1, rejected: 2 } as const
@@ -40,6 +40,11 @@ export const REVIEW_LOOKS: Partial<Record<number, ReviewLook>> = {
 export const hasBackOffice = <T extends Review & BackOfficeLogin>(
   review: T | null | undefined,
 ): review is T => toNumber(review?.status) === REVIEW.approved && Boolean(review?.account)
+
+/** The id of the application that waits under a name; 0 when none does. */
+export const waitingId = (records: ApplyRecord[], name: string): number =>
+  records.find(({ status, system_name }) => toNumber(status) === REVIEW.waiting && system_name === name)
+    ?.id ?? 0
 
 /** The id that a submit answers with; 0 when it names none. */
 export const filedId = (data: Filed): number => toNumber(isPlainObject(data) ? data.id : data)

@@ -16,5 +16,8 @@ export const moneySum = (amounts: readonly Amount[]): string => money(sumMoney(a
 export const asSent = (...amounts: Amount[]): string =>
   String(amounts.find((amount) => amount || amount === 0) ?? '0.00')
 
+/** "+30.00" for a gain, and "-30.00" for what was taken back. */
+export const gainText = (amount: Amount): string => asSent(amount).replace(/^(?![-+])/, '+')
+
 /** A total as it was sent. An empty one, which may come as the number 0, reads "0.00". */
 export const totalText = (amount: Amount): string => String(amount || '0.00')

@@ -1,31 +1,22 @@
-import { computed } from 'vue'
-import { useAction, type Prerequisite } from '@/composables/useAction'
-import { useEvent } from '@/composables/useEvent'
+import { computed, shallowRef } from 'vue'
+import type { Id } from '@/api/client/types'
+import type { Prerequisite } from '@/composables/useAction'
 import { showModal } from '@/platform/feedback'
-import { usePage } from '@/platform/navigation'
-import { globalBus } from '@/utils/event_hub'
+import { sameId } from '@/utils/values'
 
-declare module '@/utils/event_hub' {
-  interface GlobalEvents {
-    lateOrderWrite: []
-  }
-}
+/** The `record` of every write to purchases. A batch may hold any of them, so one write runs at a time. */
+export const PURCHASES = 'purchases'
 
 export const confirmed = (content: string) => showModal({ title: '提示', content })
 
-/** One lock for all of a page's writes, single and batch, to the orders that `source` has loaded. */
-export function useOrderWrites(source: Prerequisite) {
-  const page = usePage()
+/** For the `needs` of a write: loads anew when no answer came, but never holds the write back. */
+export const renewing = (reload: () => unknown): Prerequisite => ({ ready: true, loading: false, reload })
 
-  // Also after a failure: a write whose reply was lost may have taken effect.
-  function tellOtherPages() {
-    if (page.isOnTop) return
-    globalBus.$emit('lateOrderWrite')
-  }
-
-  const write = useAction((work: () => Promise<unknown>) => work().finally(tellOtherPages), { needs: source })
-  return { write, locked: computed(() => write.busy || write.blocked) }
+/** The order or refund that a dialog is about, as the list has it by now. It goes when it leaves the `rows`. */
+export function useTarget<Row extends { id: Id }>(rows: () => Row[]) {
+  const id = shallowRef<Id>()
+  return computed({
+    get: () => rows().find((row) => sameId(row.id, id.value)),
+    set: (row) => (id.value = row?.id),
+  })
 }
-
-/** Runs when a write ends after the user has left its page. The sums loaded on the way here are then outdated. */
-export const onLateOrderWrite = (reload: () => unknown) => useEvent(globalBus, 'lateOrderWrite', reload)

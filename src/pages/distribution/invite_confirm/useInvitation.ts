@@ -1,9 +1,9 @@
 import { computed } from 'vue'
 import { recordOrNull } from '@/api/client/reply'
 import { cancelInvite, confirmInvite, getInviteInfo } from '@/api/partners/invitation'
-import { useAction } from '@/composables/useAction'
 import { usePageQuery } from '@/composables/usePageQuery'
 import { useResource } from '@/composables/useResource'
+import { useWrite } from '@/composables/useWrite'
 import { HOME, relaunch } from '@/platform/navigation'
 import { globalData } from '@/services/globalData'
 import { goLoginPage } from '@/services/login'
@@ -46,24 +46,29 @@ export function useInvitation() {
     else if (!app.isLogin) $Cache.set('spid', spreadUid)
     else if (invitation.value.canConfirm && !autoBound) {
       autoBound = true
-      void onConfirm()
+      void bind()
     }
   }
 
-  const onConfirm = useAction(async () => {
+  const bind = useWrite(
+    async () => {
+      const { data } = await confirmInvite(spreadUid)
+      forgetInviter()
+      await tipAndLeave(recordOrNull(data)?.msg || '已确认绑定', relaunchWith(HOME))
+    },
+    { record: 'inviter', needs: lookup },
+  )
+
+  function onConfirm() {
     if (!invitation.value.canConfirm) return
-    if (!app.isLogin) {
-      $Cache.set('spid', spreadUid)
-      $Cache.set('invite_confirmed', spreadUid)
-      return goLoginPage()
-    }
-    const { data } = await confirmInvite(spreadUid)
-    forgetInviter()
-    await tipAndLeave(recordOrNull(data)?.msg || '已确认绑定', relaunchWith(HOME))
-  })
+    if (app.isLogin) return void bind()
+    $Cache.set('spid', spreadUid)
+    $Cache.set('invite_confirmed', spreadUid)
+    goLoginPage()
+  }
 
   function onCancel() {
-    if (declined || onConfirm.busy) return
+    if (declined || bind.busy) return
     declined = true
     if (!isMine()) cancelInvite(spreadUid).catch(() => {})
     forgetInviter()

@@ -5,6 +5,7 @@ import { getBusinessReport, type BusinessReport } from '@/api/report'
 import { useChainGate } from '@/features/report/chainGate'
 import { usePageQuery } from '@/composables/usePageQuery'
 import { useResource } from '@/composables/useResource'
+import { toastFailure } from '@/services/tips'
 
 export const CUSTOM = 'custom'
 
@@ -19,19 +20,29 @@ export const PERIODS = [
 
 export function useBusinessReport() {
   const period = ref(usePageQuery().text('period', 'today'))
-  const periodText = computed(() => PERIODS.find(({ value }) => value === period.value)?.label)
   const endLimit = dayjs().format('YYYY-MM-DD')
   const start = ref(dayjs().format('YYYY-MM-01'))
   const stop = ref(endLimit)
 
-  const report = useResource<BusinessReport>(
+  /** The figures stay until others arrive, so each reply keeps the period that it was asked for. */
+  const report = useResource<{ asked: string; figures: BusinessReport }>(
     async () => {
-      const days =
-        period.value === CUSTOM ? { start: start.value, stop: stop.value } : { start: '', stop: '' }
-      return recordOrNull((await getBusinessReport({ period: period.value, ...days })).data) ?? {}
+      const asked = period.value
+      const days = asked === CUSTOM ? { start: start.value, stop: stop.value } : { start: '', stop: '' }
+      return {
+        asked,
+        figures: recordOrNull((await getBusinessReport({ period: asked, ...days })).data) ?? {},
+      }
     },
-    { immediate: false },
+    {
+      immediate: false,
+      onError(rejection) {
+        toastFailure(rejection)
+        if (report.data && period.value !== CUSTOM) period.value = report.data.asked
+      },
+    },
   )
+  const periodText = computed(() => PERIODS.find(({ value }) => value === report.data?.asked)?.label)
   useChainGate('经营报表', () => void report.reload())
 
   function changePeriod(chosen: string) {

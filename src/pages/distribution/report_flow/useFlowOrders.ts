@@ -9,18 +9,15 @@ export function useFlowOrders() {
   const stuck = ref('all')
   const flowKeyword = ref('')
 
-  const flow = useResource<FlowList>(async () => {
-    const { data } = await getReportFlowList({ keyword: flowKeyword.value.trim(), stuck: stuck.value })
-    return recordOrNull(data) ?? {}
-  })
+  const flow = useResource<FlowList>(
+    async () => {
+      const { data } = await getReportFlowList({ keyword: flowKeyword.value.trim(), stuck: stuck.value })
+      return recordOrNull(data) ?? {}
+    },
+    { resetOn: stuck },
+  )
   const flowList = computed(() => recordsOf(flow.data?.list))
   const stuckCount = computed(() => toNumber(flow.data?.stuck_count))
 
-  function switchStuck(filter: string) {
-    if (filter === stuck.value) return
-    stuck.value = filter
-    void flow.reload()
-  }
-
-  return { flow, flowList, stuck, stuckCount, flowKeyword, switchStuck }
+  return { flow, flowList, stuck, stuckCount, flowKeyword }
 }

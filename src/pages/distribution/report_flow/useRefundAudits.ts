@@ -1,10 +1,11 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, ref } from 'vue'
 import { recordOrNull, recordsOf } from '@/api/client/reply'
 import { auditReportRefund, getReportRefunds, type RefundList, type ReportRefund } from '@/api/report'
-import { useAction } from '@/composables/useAction'
+import { PURCHASES, renewing, useTarget } from '@/features/report/orderWrites'
 import { useResource } from '@/composables/useResource'
+import { useWrite } from '@/composables/useWrite'
 import { Tips } from '@/services/tips'
-import { toNumber } from '@/utils/values'
+import { isOn, toNumber } from '@/utils/values'
 import { counted, REFUND_STATUSES, VERDICTS, type RefundStatus, type Verdict } from './flowRules'
 
 /** The refunds that reach the store. They come in every status at once, and are sorted into tabs here. */
@@ -32,20 +33,40 @@ export function useRefundAudits(onAudited: () => unknown) {
   }
 
   /** The audit dialog is open while there is one. */
-  const audit = shallowRef<{ refund: ReportRefund; verdict: Verdict }>()
-  const submitAudit = useAction(
+  const auditTarget = useTarget(() =>
+    recordsOf(refunds.data?.list).filter(({ can_audit }) => isOn(can_audit)),
+  )
+  const verdict = ref<Verdict>('agree')
+
+  function openAudit(refund: ReportRefund, chosen: Verdict) {
+    verdict.value = chosen
+    auditTarget.value = refund
+  }
+
+  const submitAudit = useWrite(
     async (remark: string) => {
-      const asked = audit.value
-      if (!asked) return
-      const { pass, done } = VERDICTS[asked.verdict]
-      await auditReportRefund({ id: asked.refund.id, pass, remark })
-      if (audit.value?.refund.id === asked.refund.id) audit.value = undefined
+      if (!auditTarget.value) return
+      const { pass, done } = VERDICTS[verdict.value]
+      await auditReportRefund({ id: auditTarget.value.id, pass, remark })
+      auditTarget.value = undefined
       void Tips(done)
       void refunds.reload()
       onAudited()
     },
-    { needs: refunds },
+    { record: PURCHASES, needs: [refunds, renewing(onAudited)] },
   )
 
-  return { refunds, shown, todoCount, status, statusTabs, keyword, switchStatus, audit, submitAudit }
+  return {
+    refunds,
+    shown,
+    todoCount,
+    status,
+    statusTabs,
+    keyword,
+    switchStatus,
+    auditTarget,
+    verdict,
+    openAudit,
+    submitAudit,
+  }
 }

@@ -1,11 +1,12 @@
-import { computed, ref, shallowRef } from 'vue'
-import { recordsOf } from '@/api/client/reply'
+import { computed, ref } from 'vue'
 import { applyReportRefund, getMyReports, takeReport, type ReportOrder } from '@/api/report'
+import { PURCHASES, useTarget } from '@/features/report/orderWrites'
+import { reportStatus as statusOf } from '@/features/report/reportStatus'
 import { messageOf } from '@/features/report/reportTexts'
-import { useAction } from '@/composables/useAction'
 import { usePagedList } from '@/composables/usePagedList'
 import { usePageQuery } from '@/composables/usePageQuery'
-import { showLoading, showModal } from '@/platform/feedback'
+import { useWrite } from '@/composables/useWrite'
+import { showModal } from '@/platform/feedback'
 import { onPageReturn } from '@/platform/navigation'
 import { Tips } from '@/services/tips'
 import { isOn } from '@/utils/values'
@@ -24,50 +25,41 @@ export function useMyReports() {
   const reportStatus = ref(query.text('report_status', UNCONFIRMED))
   const keyword = ref(query.text('keyword'))
   const hasUpper = ref(true)
-  /** The keyword that the rows were asked with; typing alone must not change the pages that follow. */
-  let searched = keyword.value
 
-  const list = usePagedList(
-    (paging) => getMyReports({ ...paging, report_status: reportStatus.value, keyword: searched }),
-    {
-      limit: 10,
-      rows: (data) => recordsOf(data.list),
-      onPage: (data) => (hasUpper.value = isOn(data.has_upper ?? 1)),
-    },
-  )
-  onPageReturn(search)
+  const list = usePagedList(getMyReports, {
+    limit: 10,
+    query: () => ({ report_status: reportStatus.value, keyword: keyword.value }),
+    rows: (data) => data.list,
+    onPage: (data) => (hasUpper.value = isOn(data.has_upper ?? 1)),
+  })
+  onPageReturn(list.reset)
 
   const heading = computed(
     () => `${STATUS_TABS.find(({ value }) => value === reportStatus.value)?.label ?? '我的'}订单`,
   )
 
-  /** Starts again at page 1, with what the field shows. */
-  function search() {
-    searched = keyword.value
+  function selectStatus(status: string) {
+    reportStatus.value = status
     void list.reset()
   }
 
-  function selectStatus(status: string) {
-    reportStatus.value = status
-    search()
-  }
+  const writing = { record: PURCHASES, needs: list }
 
-  const take = useAction(async ({ id }: ReportOrder) => {
+  const take = useWrite(async ({ id }: ReportOrder) => {
     const content = '确认已收到这批货？确认后整单完成，各级差价结算给批发商。'
     if (!(await showModal({ title: '确认收货', content, confirmText: '确认收货' }))) return
-    const closeLoading = showLoading('处理中', { mask: true })
-    void Tips(messageOf(await takeReport(id).finally(closeLoading), '收货成功'))
-    search()
-  })
+    void Tips(messageOf(await takeReport(id), '收货成功'))
+    void list.reset()
+  }, writing)
 
-  const refundTarget = shallowRef<ReportOrder>()
-  const applyRefund = useAction(async (reason: string) => {
-    const order = refundTarget.value
-    if (!order) return
-    void Tips(messageOf(await applyReportRefund({ id: order.id, reason }), '退单申请已提交'))
-    if (refundTarget.value === order) refundTarget.value = undefined
-    search()
-  })
+  const refundTarget = useTarget(() => list.rows.filter((order) => statusOf(order).canRefund))
+  const applyRefund = useWrite(async (reason: string) => {
+    if (!refundTarget.value) return
+    const { id } = refundTarget.value
+    void Tips(messageOf(await applyReportRefund({ id, reason }), '退单申请已提交'))
+    refundTarget.value = undefined
+    void list.reset()
+  }, writing)
 
   return {
     reportStatus,
@@ -75,7 +67,6 @@ export function useMyReports() {
     hasUpper,
     list,
     heading,
-    search,
     selectStatus,
     take,
     refundTarget,

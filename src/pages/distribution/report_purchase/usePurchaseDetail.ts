@@ -1,30 +1,29 @@
 import { computed } from 'vue'
 import type { PurchaseOrder } from '@/api/report'
 import { money } from '@/features/report/amounts'
+import { useWrite } from '@/composables/useWrite'
 import { Tips } from '@/services/tips'
 import { isOn, toNumber } from '@/utils/values'
 import { usePurchases } from './usePurchases'
 
 /** The purchase detail submits without asking, and shows the server's own count and sum. */
 export function usePurchaseDetail() {
-  const { write, submitOne, submitAll, pending, ...purchases } = usePurchases()
+  const { writing, submitOne, submitAll, pending, ...purchases } = usePurchases()
   const { info, result } = purchases
 
   const pendingCount = computed(() => toNumber(info.data?.pending_count))
   const pendingSum = computed(() => money(info.data?.pending_sum))
 
-  function purchaseOne(order: PurchaseOrder) {
-    if (!isOn(order.purchased)) void write(() => submitOne(order, '进货已提交'))
-  }
+  const purchaseOne = useWrite(async (order: PurchaseOrder) => {
+    if (!isOn(order.purchased)) await submitOne(order, '进货已提交')
+  }, writing)
 
-  function purchaseAll() {
+  const purchaseAll = useWrite(async () => {
     if (!pendingCount.value || !pending.value.length) return
-    void write(async () => {
-      const { outcome, message } = await submitAll(pending.value)
-      if (outcome.fail > 0) result.value = outcome
-      else void Tips(message || '一键进货已提交')
-    })
-  }
+    const { outcome, message } = await submitAll(pending.value)
+    if (outcome.fail > 0) result.value = outcome
+    else void Tips(message || '一键进货已提交')
+  }, writing)
 
   return { ...purchases, pendingCount, pendingSum, purchaseOne, purchaseAll }
 }

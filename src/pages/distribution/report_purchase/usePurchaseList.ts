@@ -3,6 +3,7 @@ import { cancelReport, type PurchaseOrder } from '@/api/report'
 import { moneySum } from '@/features/report/amounts'
 import { confirmed } from '@/features/report/orderWrites'
 import { NO_DISCOUNT } from '@/features/report/reportTexts'
+import { useWrite } from '@/composables/useWrite'
 import { Tips } from '@/services/tips'
 import { dotted } from '@/utils/texts'
 import { isOn } from '@/utils/values'
@@ -10,7 +11,7 @@ import { usePurchases } from './usePurchases'
 
 /** The purchase list asks before every write. */
 export function usePurchaseList() {
-  const { write, submitOne, submitAll, ...purchases } = usePurchases({ keyword: '' })
+  const { writing, submitOne, submitAll, ...purchases } = usePurchases({ keyword: '' })
   const { info, upper, pending, result } = purchases
 
   const pendingAmount = computed(() => moneySum(pending.value.map(({ amount }) => amount)))
@@ -20,30 +21,23 @@ export function usePurchaseList() {
     return dotted(level !== name?.trim() && level, discount !== NO_DISCOUNT && discount)
   })
 
-  function purchaseOne(order: PurchaseOrder) {
+  const purchaseOne = useWrite(async (order: PurchaseOrder) => {
     if (isOn(order.purchased)) return Tips('该单已提交进货，等待收款方确认')
-    return write(async () => {
-      if (await confirmed('确认已线下付款给上级？提交后等上级确认收单。'))
-        await submitOne(order, '已提交进货')
-    })
-  }
+    if (await confirmed('确认已线下付款给上级？提交后等上级确认收单。')) await submitOne(order, '已提交进货')
+  }, writing)
 
-  function purchaseAll() {
+  const purchaseAll = useWrite(async () => {
     const batch = pending.value
-    if (!batch.length) return
-    return write(async () => {
-      if (!(await confirmed(`确认已线下付款给上级？将提交 ${batch.length} 笔进货。`))) return
-      result.value = (await submitAll(batch)).outcome
-    })
-  }
+    if (!batch.length || !(await confirmed(`确认已线下付款给上级？将提交 ${batch.length} 笔进货。`))) return
+    result.value = (await submitAll(batch)).outcome
+  }, writing)
 
-  const cancelOrder = ({ id }: PurchaseOrder) =>
-    write(async () => {
-      if (!(await confirmed('是否确认取消该订单？'))) return
-      await cancelReport(id)
-      void Tips('订单已取消')
-      void info.reload()
-    })
+  const cancelOrder = useWrite(async ({ id }: PurchaseOrder) => {
+    if (!(await confirmed('是否确认取消该订单？'))) return
+    await cancelReport(id)
+    void Tips('订单已取消')
+    void info.reload()
+  }, writing)
 
   return { ...purchases, pendingAmount, roleLine, purchaseOne, purchaseAll, cancelOrder }
 }

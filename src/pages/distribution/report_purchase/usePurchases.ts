@@ -8,7 +8,7 @@ import {
   type PurchaseOrder,
 } from '@/api/report'
 import { batchOutcome, type BatchOutcome } from '@/features/report/batchOutcome'
-import { onLateOrderWrite, useOrderWrites } from '@/features/report/orderWrites'
+import { PURCHASES } from '@/features/report/orderWrites'
 import { messageOf } from '@/features/report/reportTexts'
 import { useResource } from '@/composables/useResource'
 import { Tips } from '@/services/tips'
@@ -24,8 +24,7 @@ export function usePurchases(query?: { keyword: string }) {
   const orders = computed(() => recordsOf(info.data?.list))
   const pending = computed(() => orders.value.filter(({ purchased }) => !isOn(purchased)))
 
-  const { write, locked } = useOrderWrites(info)
-  onLateOrderWrite(info.reload)
+  const writing = { record: PURCHASES, needs: info }
 
   async function submitOne({ id }: PurchaseOrder, doneText: string) {
     void Tips(messageOf(await purchaseReport(id), doneText))
@@ -41,5 +40,5 @@ export function usePurchases(query?: { keyword: string }) {
 
   const result = shallowRef<BatchOutcome>()
 
-  return { info, upper, orders, pending, write, locked, submitOne, submitAll, result }
+  return { info, upper, orders, pending, writing, submitOne, submitAll, result }
 }

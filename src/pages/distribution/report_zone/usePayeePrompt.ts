@@ -24,7 +24,8 @@ export function usePayeePrompt(onSaved: () => unknown) {
     },
   })
 
-  const form = usePayeeForm({
+  const entries = reactive({ wechat: '', wechat_qrcode_url: '' })
+  const form = usePayeeForm(() => entries, {
     trims: true,
     needs: payee,
     onSaved(saved) {
@@ -36,13 +37,11 @@ export function usePayeePrompt(onSaved: () => unknown) {
   })
 
   function openPayee() {
-    if (!payeeShow.value) form.fill(payee.data)
+    if (payeeShow.value) return
+    const { wechat = '', wechat_qrcode_url = '' } = payee.data ?? {}
+    Object.assign(entries, { wechat, wechat_qrcode_url })
     payeeShow.value = true
   }
 
-  function closePayee() {
-    if (!form.save.busy) payeeShow.value = false
-  }
-
-  return reactive({ payee, form, payeeShow, openPayee, closePayee })
+  return reactive({ payee, entries, form, payeeShow, openPayee })
 }

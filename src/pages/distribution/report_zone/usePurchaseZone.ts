@@ -10,15 +10,13 @@ import {
   type ReportContact,
   type ZoneInfo,
 } from '@/api/report'
-import { money } from '@/features/report/amounts'
 import { useChainGate } from '@/features/report/chainGate'
 import { collectTotals } from '@/features/report/collectTotals'
-import { onLateOrderWrite } from '@/features/report/orderWrites'
 import { usePointsExchange } from '@/features/report/pointsExchange'
 import { useResource } from '@/composables/useResource'
 import { usePage } from '@/platform/navigation'
 import { hasStorePermission, redirectShopApply } from '@/services/gates'
-import { isOn, toNumber } from '@/utils/values'
+import { isOn } from '@/utils/values'
 import { needsInvitationStore, receiverOf } from './receiver'
 import { usePayeePrompt } from './usePayeePrompt'
 
@@ -53,7 +51,6 @@ export function usePurchaseZone() {
     },
   })
   const prompt = usePayeePrompt(zone.reload)
-  onLateOrderWrite(zone.reload)
 
   const me = useChainGate('进货', (user) => {
     // Only a member with an upper can buy without a store.
@@ -65,17 +62,12 @@ export function usePurchaseZone() {
 
   const contact = computed((): ReportContact => recordOrNull(zone.data?.contact) ?? {})
   const receiver = computed(() => zone.data && receiverOf(contact.value, invitation.data))
-  const purchaseStat = computed(() => ({
-    count: toNumber(purchase.data?.count),
-    amount: money(purchase.data?.sum),
-  }))
 
   const exchange = usePointsExchange({
     source: zone,
     title: '确认兑换',
-    loading: '兑换中',
     messageOf: ({ data }) => recordOrNull(data)?.msg,
   })
 
-  return { me, zone, invitation, receiver, hasUpper, tips, collectStat, purchaseStat, prompt, exchange }
+  return { me, zone, invitation, receiver, hasUpper, tips, collectStat, purchase, prompt, exchange }
 }

@@ -26,23 +26,26 @@ test.each([
 
 test('a company needs every field, an individual none of the company', () => {
   for (const field of Object.keys({ ...STORE, ...PERSON, ...FIRM })) {
-    expect(isComplete({ ...company(), [field]: '' }, place), field).toBe(false)
-    expect(isComplete({ ...company(), apply_type: INDIVIDUAL, [field]: '' }, place), field).toBe(
+    expect(isComplete({ form: { ...company(), [field]: '' }, place }), field).toBe(false)
+    expect(isComplete({ form: { ...company(), apply_type: INDIVIDUAL, [field]: '' }, place }), field).toBe(
       field in FIRM,
     )
   }
-  expect([isComplete(company(), place), isComplete(company(), placeOf({}))]).toEqual([true, false])
+  expect([place, placeOf({})].map((where) => isComplete({ form: company(), place: where }))).toEqual([
+    true,
+    false,
+  ])
 })
 
 test('only a company sends a licence and its own fields', () => {
   const form = company()
   switchApplicant(form, COMPANY)
-  expect(storeApplication(form, place)).toMatchObject({
+  expect(storeApplication({ form, place })).toMatchObject({
     ...PERSON,
     ...FIRM,
     business_license: 'a',
     address: { province: '省', city: '市', district: '区', street: '', city_id: 9 },
   })
   switchApplicant(form, INDIVIDUAL)
-  expect(storeApplication(form, place)).toMatchObject({ ...materialsOf(STORE), business_license: '' })
+  expect(storeApplication({ form, place })).toMatchObject({ ...materialsOf(STORE), business_license: '' })
 })

@@ -40,6 +40,16 @@ export const placeOf = ({ city_list, city_id, latitude, longitude }: StoreApplyD
   longitude: longitude ?? '',
 })
 
+export interface StoreDraft {
+  form: StoreMaterials
+  place: StorePlace
+}
+
+export const draftOf = (application: StoreApplyDetail): StoreDraft => ({
+  form: materialsOf(application),
+  place: placeOf(application),
+})
+
 /** A person's details belong to one kind of applicant, and a company's to a company alone. */
 export function switchApplicant(form: StoreMaterials, type: number): void {
   if (form.apply_type === type) return
@@ -47,9 +57,9 @@ export function switchApplicant(form: StoreMaterials, type: number): void {
   for (const field of [...PERSON_FIELDS, ...(type === INDIVIDUAL ? COMPANY_FIELDS : [])]) form[field] = ''
 }
 
-export function isComplete(form: StoreMaterials, { addressInfo }: StorePlace): boolean {
+export function isComplete({ form, place }: StoreDraft): boolean {
   const required = [...STORE_FIELDS, ...PERSON_FIELDS, ...(form.apply_type === COMPANY ? COMPANY_FIELDS : [])]
-  return required.every((field) => form[field]) && form.images.length > 0 && addressInfo.length > 0
+  return required.every((field) => form[field]) && form.images.length > 0 && place.addressInfo.length > 0
 }
 
 /** The first three regions that an address names. */
@@ -61,10 +71,10 @@ function labelsOf(regions: Region[]): RegionNames {
   return { province, city, district, street }
 }
 
-export const storeApplication = (
-  form: StoreMaterials,
-  { addressInfo, city_id, latitude, longitude }: StorePlace,
-): StoreApplication => ({
+export const storeApplication = ({
+  form,
+  place: { addressInfo, city_id, latitude, longitude },
+}: StoreDraft): StoreApplication => ({
   ...form,
   captcha: '',
   business_license: (form.apply_type === COMPANY && form.images[0]) || '',
@@ -74,12 +84,11 @@ export const storeApplication = (
 })
 
 export const levelApplication = (
-  form: StoreMaterials,
-  place: StorePlace,
+  draft: StoreDraft,
   target: Pick<LevelApplication, 'level_id' | 'apply_id'>,
 ): LevelApplication => ({
-  ...storeApplication(form, place),
+  ...storeApplication(draft),
   ...target,
-  ...labelsOf(place.addressInfo),
-  address_text: place.addressInfo.map(({ label }) => label).join('') + form.detail,
+  ...labelsOf(draft.place.addressInfo),
+  address_text: draft.place.addressInfo.map(({ label }) => label).join('') + draft.form.detail,
 })

@@ -1,29 +1,32 @@
-import { computed, reactive, ref } from 'vue'
+import { computed, ref } from 'vue'
 import { recordOf, recordsOf } from '@/api/client/reply'
 import {
   applyForLevel,
   applyForStore,
   getStoreApplyDetail,
   getStoreApplyRecord,
+  type StoreApplyDetail,
+  type StoreApplyRecord,
 } from '@/api/partners/applications'
 import { applicationChecks } from '@/features/application/form'
-import { filedId, REVIEW } from '@/features/application/review'
-import { useAction } from '@/composables/useAction'
+import { filedId, REVIEW, waitingId } from '@/features/application/review'
+import { useEditForm } from '@/composables/useEditForm'
 import { usePageQuery } from '@/composables/usePageQuery'
-import { useResource } from '@/composables/useResource'
-import { showLoading } from '@/platform/feedback'
+import { useWrite } from '@/composables/useWrite'
 import { goBack, onPageReturn, pageStack, replacePage, usePage } from '@/platform/navigation'
 import { passes } from '@/services/checks'
 import { toastFailure, useTipAndLeave } from '@/services/tips'
 import { toNumber } from '@/utils/values'
-import { isComplete, levelApplication, materialsOf, placeOf, storeApplication } from './storeForm'
+import { draftOf, isComplete, levelApplication, storeApplication, type StoreDraft } from './storeForm'
 import { PROGRESS, RECORDS } from './storePages'
 
+const isOf = (scene: string) => (record: StoreApplyRecord) => (record.apply_scene || 'store') === scene
+
 /** What level materials begin with: the user's store application, or else their latest of any kind. */
-async function earlierMaterials() {
+async function earlierMaterials(): Promise<StoreApplyDetail> {
   const records = recordsOf((await getStoreApplyRecord()).data)
-  const record = records.find(({ apply_scene }) => (apply_scene || 'store') === 'store') ?? records[0]
-  return record ? recordOf(await getStoreApplyDetail(record.id)) : null
+  const record = records.find(isOf('store')) ?? records[0]
+  return record ? recordOf(await getStoreApplyDetail(record.id)) : {}
 }
 
 const leaveLevelScene = () =>
@@ -34,32 +37,26 @@ export function useStoreApplication() {
   const page = usePage()
   const query = usePageQuery()
   const tipAndLeave = useTipAndLeave()
-  const id = query.number('id')
+  let id = query.number('id')
   const isLevelScene = query.text('scene') === 'level'
-
-  const form = reactive(materialsOf({}))
-  const place = reactive(placeOf({}))
+  const scene = isLevelScene ? 'level' : 'store'
   const isSelect = ref(false)
-  const isSelectStar = computed(() => isComplete(form, place))
+  const reason = ref('')
+  let sentAs = ''
 
-  const earlier = useResource(() => (id ? getStoreApplyDetail(id).then(recordOf) : earlierMaterials()), {
-    immediate: Boolean(id) || isLevelScene,
-    silent: !id,
-    onLoaded(application) {
-      if (!application) return
-      Object.assign(form, materialsOf(application))
-      Object.assign(place, placeOf(application))
-    },
+  const draft = useEditForm(async () => {
+    // A submit without an answer may have filed the application, which the next one must then change.
+    if (!id && sentAs)
+      id = waitingId(recordsOf((await getStoreApplyRecord()).data).filter(isOf(scene)), sentAs)
+    if (!id) return draftOf(isLevelScene ? await earlierMaterials().catch(() => ({})) : {})
+    const application = recordOf(await getStoreApplyDetail(id))
+    reason.value = toNumber(application.status) === REVIEW.rejected ? (application.fail_msg ?? '') : ''
+    return draftOf(application)
   })
+  const isSelectStar = computed(() => draft.data !== undefined && isComplete(draft.data))
 
-  const reason = computed(() =>
-    id && toNumber(earlier.data?.status) === REVIEW.rejected ? earlier.data?.fail_msg : '',
-  )
-
-  async function fileStore() {
-    const { msg, data } = await applyForStore(id, storeApplication(form, place)).finally(
-      showLoading('提交中', { mask: true }),
-    )
+  async function fileStore(entries: StoreDraft) {
+    const { msg, data } = await applyForStore(id, storeApplication(entries))
     const filed = filedId(data)
     return {
       message: msg || '提交成功',
@@ -67,9 +64,9 @@ export function useStoreApplication() {
     }
   }
 
-  async function fileLevel() {
+  async function fileLevel(entries: StoreDraft) {
     const target = { level_id: query.number('level'), apply_id: id }
-    const { msg } = await applyForLevel(levelApplication(form, place, target))
+    const { msg } = await applyForLevel(levelApplication(entries, target))
     return { message: msg || '已提交，等待审核', leave: leaveLevelScene }
   }
 
@@ -77,16 +74,22 @@ export function useStoreApplication() {
   let leave: (() => unknown) | undefined
   onPageReturn(() => leave?.())
 
-  const submit = useAction(
-    async () => {
+  const submit = useWrite(
+    async (entries: StoreDraft) => {
       const checks = applicationChecks(isSelectStar.value, isSelect.value)
-      if (!passes(...checks, [place.addressInfo.length >= 3, '请选择门店所在地区'])) return
-      const filed = await (isLevelScene ? fileLevel() : fileStore())
+      if (!passes(...checks, [entries.place.addressInfo.length >= 3, '请选择门店所在地区'])) return
+      sentAs = entries.form.system_name
+      const filed = await (isLevelScene ? fileLevel : fileStore)(entries)
       leave = filed.leave
       await tipAndLeave(filed.message, () => page.isOnTop && filed.leave())
     },
-    { onError: (rejection) => toastFailure(rejection, '提交失败，请重试') },
+    {
+      record: `application/${scene}`,
+      loading: '提交中',
+      needs: draft,
+      onError: (rejection) => toastFailure(rejection, '提交失败，请重试'),
+    },
   )
 
-  return { isLevelScene, reason, form, place, isSelect, isSelectStar, submit }
+  return { isLevelScene, reason, draft, isSelect, isSelectStar, submit }
 }

@@ -27,7 +27,7 @@ async function locateAt(address: string, name: string, ...known: string[]) {
     return reply(known.includes(path) ? regions(path) : [])
   })
   const [form, place] = [{ detail: '原地址' }, placeOf({})]
-  const locator = useStoreLocator(form, place)
+  const locator = useStoreLocator(() => ({ form, place }))
   await locator.locate()
   await replies()
   return { form, place, ...locator }

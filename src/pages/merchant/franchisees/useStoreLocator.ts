@@ -4,7 +4,6 @@ import { recordsOf } from '@/api/client/reply'
 import type { Region } from '@/api/content/site'
 import { useAction } from '@/composables/useAction'
 import { useLatest } from '@/composables/useLatest'
-import { showLoading } from '@/platform/feedback'
 import { chooseLocation, type Place } from '@/platform/maps'
 import { Tips } from '@/services/tips'
 import { regionNames, type StorePlace } from './storeForm'
@@ -44,11 +43,12 @@ async function byGeocoder({ latitude, longitude }: Place): Promise<Found> {
 }
 
 /** Sets a store's region and street address: from a point on the map, or by hand in the region picker. */
-export function useStoreLocator(form: { detail: string }, place: StorePlace) {
+export function useStoreLocator(draft: () => { form: { detail: string }; place: StorePlace }) {
   const pickerOpen = ref(false)
   const refining = useLatest()
 
   function take(found: Found) {
+    const { form, place } = draft()
     const last = found.regions[found.regions.length - 1]
     if (last) Object.assign(place, { addressInfo: found.regions, city_id: last.id || place.city_id })
     if (found.detail) form.detail = found.detail
@@ -59,19 +59,20 @@ export function useStoreLocator(form: { detail: string }, place: StorePlace) {
     pickerOpen.value = true
   }
 
-  async function settleOn(point: Place) {
+  async function lookUp(point: Place) {
+    const { form, place } = draft()
     refining.cancel()
     Object.assign(place, { latitude: point.latitude, longitude: point.longitude })
     form.detail = (point.name !== HERE && point.name) || point.address || form.detail
 
     // Without a map service a point has no address, and only the geocoder can place it.
-    const lookUp = point.address ? byAddress(point.address) : byGeocoder(point)
-    const found = await lookUp.finally(showLoading('正在识别地址', { mask: true }))
+    const found = await (point.address ? byAddress(point.address) : byGeocoder(point))
     take(found)
     if (!found.regions.length) askForRegion('该地址未在地区库中，请手动选择门店地址')
     else if (point.address) void refining.run(byGeocoder(point), take)
   }
 
+  const settleOn = useAction(lookUp, { loading: '正在识别地址' })
   const locate = useAction(
     async () => {
       const point = await chooseLocation()
@@ -82,7 +83,7 @@ export function useStoreLocator(form: { detail: string }, place: StorePlace) {
 
   function pickByHand(regions: Region[]) {
     refining.cancel()
-    Object.assign(place, { addressInfo: regions, latitude: '', longitude: '' })
+    Object.assign(draft().place, { addressInfo: regions, latitude: '', longitude: '' })
   }
 
   return { pickerOpen, locate, pickByHand }

@@ -1,9 +1,7 @@
-import { onScopeDispose } from 'vue'
 import { recordOf, recordsOf } from '@/api/client/reply'
 import { getStoreApplyDetail, getStoreApplyRecord } from '@/api/partners/applications'
 import { usePageQuery } from '@/composables/usePageQuery'
 import { useResource } from '@/composables/useResource'
-import { showLoading } from '@/platform/feedback'
 import { relaunch, usePage } from '@/platform/navigation'
 import { toastFailure, useTipAndLeave } from '@/services/tips'
 import { FORM, leaveProgress, queryOf, type ApplicationQuery } from './storePages'
@@ -19,9 +17,6 @@ export function useStoreReview() {
     ? { id: query.number('id'), ...scene }
     : undefined
 
-  let closeLoading: (() => void) | undefined
-  onScopeDispose(() => closeLoading?.())
-
   async function findLatest() {
     const [latest] = recordsOf((await getStoreApplyRecord()).data)
     return latest?.id ? queryOf(latest) : undefined
@@ -30,8 +25,7 @@ export function useStoreReview() {
   async function load() {
     application ??= await findLatest()
     if (!application) return null
-    if (page.isOnTop) closeLoading = showLoading('加载中', { mask: true })
-    return recordOf(await getStoreApplyDetail(application.id).finally(closeLoading))
+    return recordOf(await getStoreApplyDetail(application.id))
   }
 
   const review = useResource(load, {

@@ -1,7 +1,8 @@
 import { recordOrNull, recordsOf } from '@/api/client/reply'
 import { getRejectedReports, resubmitReport, type RejectedReport } from '@/api/report'
-import { useOrderWrites } from '@/features/report/orderWrites'
+import { PURCHASES, renewing } from '@/features/report/orderWrites'
 import { useResource } from '@/composables/useResource'
+import { useWrite } from '@/composables/useWrite'
 import { showModal } from '@/platform/feedback'
 import { Tips } from '@/services/tips'
 import { sameId, toNumber } from '@/utils/values'
@@ -24,16 +25,17 @@ export function useRejectedReports(onResubmitted: () => void) {
     rejected.data = { list: rest, count: Math.max(0, count - (list.length - rest.length)) }
   }
 
-  const { write, locked } = useOrderWrites(rejected)
-  const resubmit = (report: RejectedReport) =>
-    write(async () => {
+  const resubmit = useWrite(
+    async (report: RejectedReport) => {
       const content = `确认已按驳回理由修改，重新提交给「${rejecterOf(report)}」确认？`
       if (!(await showModal({ title: '重新提交', content }))) return
       const { msg } = await resubmitReport(report.id)
       void Tips(msg || '已重新提交')
       drop(report.id)
       onResubmitted()
-    })
+    },
+    { record: PURCHASES, needs: [rejected, renewing(onResubmitted)] },
+  )
 
-  return { rejected, resubmit, locked }
+  return { rejected, resubmit }
 }

@@ -10,9 +10,10 @@ import {
 } from '@/api/report'
 import { asSent, moneySum } from '@/features/report/amounts'
 import { batchOutcome, type BatchOutcome } from '@/features/report/batchOutcome'
-import { confirmed, onLateOrderWrite, useOrderWrites } from '@/features/report/orderWrites'
+import { confirmed, PURCHASES, useTarget } from '@/features/report/orderWrites'
 import { usePageQuery } from '@/composables/usePageQuery'
 import { useResource } from '@/composables/useResource'
+import { useWrite } from '@/composables/useWrite'
 import { Tips } from '@/services/tips'
 
 const MOST_SHOWN = 50
@@ -24,8 +25,8 @@ export function useReceivables() {
   const submitter = ref<SubmitterInfo>({ store_name: query.text('store_name') })
   const sum = ref(query.text('amount'))
   const diff = ref(query.text('diff'))
-  /** The link's difference holds until an order has left the list. */
-  let hasWritten = false
+  /** The link's difference holds for the first load; afterwards an order may have left the list. */
+  let isReload = false
 
   const detail = useResource(
     async () => {
@@ -42,53 +43,44 @@ export function useReceivables() {
           store_name: fresh?.store_name || store_name,
           phone: fresh?.phone || phone,
         }
-        sum.value = asSent(reply.sum, sum.value)
-        // The reply has no total of the differences, and a full page may not hold every order.
+        // The reply has no total of the differences and may lack the sum. A full page may not hold every order.
         const rows = recordsOf(reply.list)
-        if (hasWritten)
-          diff.value = rows.length < MOST_SHOWN ? moneySum(rows.map((row) => row.diff)) : query.text('diff')
+        const isWhole = rows.length < MOST_SHOWN && (isReload || !rows.length)
+        sum.value = asSent(reply.sum, isWhole ? moneySum(rows.map((row) => row.amount)) : sum.value)
+        if (isReload) diff.value = isWhole ? moneySum(rows.map((row) => row.diff)) : query.text('diff')
+        isReload = true
       },
     },
   )
   const orders = computed(() => recordsOf(detail.data?.list))
   if (!storeId) void Tips('缺少提交人门店参数')
 
-  const { write, locked } = useOrderWrites(detail)
+  const writing = { record: PURCHASES, needs: detail }
 
-  function refresh() {
-    hasWritten = true
+  const receiveOne = useWrite(async ({ id }: ReceivableOrder) => {
+    if (!(await confirmed('是否确认单笔收单？'))) return
+    await receiveReport(id)
+    void Tips('收单成功')
     void detail.reload()
-  }
-  onLateOrderWrite(refresh)
-
-  const receiveOne = ({ id }: ReceivableOrder) =>
-    write(async () => {
-      if (!(await confirmed('是否确认单笔收单？'))) return
-      await receiveReport(id)
-      void Tips('收单成功')
-      refresh()
-    })
+  }, writing)
 
   const result = shallowRef<BatchOutcome>()
-  const receiveAll = () =>
-    write(async () => {
-      const shown = orders.value
-      if (!shown.length || !(await confirmed('是否确认一键收单？'))) return
-      const { data } = await receiveAllReports({ order_ids: shown.map(({ id }) => id) })
-      result.value = batchOutcome(data, shown)
-      refresh()
-    })
+  const receiveAll = useWrite(async () => {
+    const shown = orders.value
+    if (!shown.length || !(await confirmed('是否确认一键收单？'))) return
+    const { data } = await receiveAllReports({ order_ids: shown.map(({ id }) => id) })
+    result.value = batchOutcome(data, shown)
+    void detail.reload()
+  }, writing)
 
-  const rejectTarget = shallowRef<ReceivableOrder>()
-  const reject = (reason: string) =>
-    write(async () => {
-      const order = rejectTarget.value
-      if (!order) return
-      const { msg } = await rejectReport(order.id, { reason })
-      void Tips(msg || '已驳回')
-      if (rejectTarget.value === order) rejectTarget.value = undefined
-      refresh()
-    })
+  const rejectTarget = useTarget(() => orders.value)
+  const reject = useWrite(async (reason: string) => {
+    if (!rejectTarget.value) return
+    const { msg } = await rejectReport(rejectTarget.value.id, { reason })
+    void Tips(msg || '已驳回')
+    rejectTarget.value = undefined
+    void detail.reload()
+  }, writing)
 
   return {
     detail,
@@ -96,7 +88,6 @@ export function useReceivables() {
     sum,
     diff,
     orders,
-    locked,
     receiveOne,
     receiveAll,
     result,
