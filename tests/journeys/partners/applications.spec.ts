@@ -235,6 +235,18 @@ test('an approval without a login shows none', async ({ app, shop }) => {
   }
 })
 
+test('level materials whose reply was lost are sent again as the same application', async ({ app, shop }) => {
+  await app.open(`${ROUTES.storeForm}?scene=level&level=${NEXT_LEVEL.id}`, { as: 'storeOwner' })
+  await agree(app)
+  shop.spoil(LEVEL_SUBMIT, { lost: true, times: 1 })
+  await app.tap('提交升级资料')
+  await app.expectToast('系统错误')
+  await app.settled()
+  await app.tap('提交升级资料')
+  await app.expectToast('升级资料已提交')
+  expect(applicationsOf(shop, ACCOUNTS.storeOwner.uid, 'level')).toMatchObject([{ round: 2 }])
+})
+
 test('a guest signs on before filling in the form of a supplier', async ({ app }) => {
   await app.open(ROUTES.supplierForm)
   await signOn(app, ACCOUNTS.newcomer)
@@ -270,6 +282,10 @@ test('a company applies as supplier with one licence, and only ever under one id
   await agree(app)
   await app.doubleTap(app.button('提交入驻申请'))
   await app.tap('取消')
+  shop.spoil('user/apply/supplier/0', { lost: true, times: 1 })
+  await app.tap('提交入驻申请', '确定')
+  await app.expectToast('系统错误')
+  await app.settled()
   await submit()
   await expect(app.text(/RZ\d{8}000004/)).toBeVisible()
 
@@ -284,7 +300,7 @@ test('a company applies as supplier with one licence, and only ever under one id
   await agree(app)
   await submit()
   expect(applicationsOf(shop, uid, 'supplier')).toMatchObject([
-    { round: 3, form: { business_license: '', food_license: expect.stringMatching(/^http/), captcha: '' } },
+    { round: 4, form: { business_license: '', food_license: expect.stringMatching(/^http/), captcha: '' } },
   ])
 })
 
@@ -297,7 +313,8 @@ test('a shopper applies as distributor with captcha and SMS, and is approved', a
   expect(shop.sent('register/verify')).toMatchObject([{ phone, type: 'agent' }])
   await agree(app)
   const answer = hold(shop, 'user/promoter/apply/0')
-  await app.tap('提交申请', '提交申请')
+  await app.tap('提交申请')
+  await app.tapAgain('提交申请')
   answer()
   await expect(app.text(WAITING)).toBeVisible()
   expect(shop.sent('user/promoter/apply/0')).toEqual([

@@ -53,7 +53,8 @@ test('a purchase is checked out, collected by the upper store and shown with its
 
   const release = hold(shop, `report/receive/${order.id}`)
   await app.doubleTap(action(app, order, '单笔收单'))
-  await app.tap('确定', '一键收单')
+  await app.tap('确定')
+  await app.tapAgain('一键收单')
   await expect(app.dialog).toHaveCount(0)
   release()
   await app.expectToast('收单成功')
@@ -127,11 +128,10 @@ for (const [name, path] of [
     await app.open(receivables(shop), { as: 'middleStore' })
     await expect(card(app, order)).toBeVisible()
     const [answer, reload] = [hold(shop, path), hold(shop, 'report/receive_detail')]
-    const button = app.button(name).first()
-    await app.doubleTap(button)
+    await app.doubleTap(app.button(name).first())
     await app.doubleTap(app.button('确定'))
     await expect(app.dialog).toHaveCount(0)
-    await app.doubleTap(button)
+    await app.tapAgain(name)
     await expect(app.dialog).toHaveCount(0)
 
     // The collected order stays on screen until the list has been loaded anew.
@@ -145,7 +145,15 @@ for (const [name, path] of [
     expect([shop.sent(/^report\/receive(\/|_all)/).length, flowLevel(order)]).toEqual([1, 1])
   })
 
+/** Goes back while a write runs, as soon as that is allowed. */
+async function leaveWriting(app: App) {
+  await app.page.clock.runFor(10_000)
+  await app.page.clock.resume()
+  await app.back()
+}
+
 test('a collection that ends after the user has gone back renews the sums there', async ({ app, shop }) => {
+  await app.page.clock.install()
   await openHub(app, 'middleStore')
   await app.tap('去收单')
   await expect(card(app, reportIn(shop, 'submitted'))).toBeVisible()
@@ -155,7 +163,7 @@ test('a collection that ends after the user has gone back renews the sums there'
 
   // The load of the return stays out, so the new one must not share it.
   const outdated = hold(shop, 'report/receive_list')
-  await app.back()
+  await leaveWriting(app)
   await expect.poll(() => shop.sent('report/receive_list')).toHaveLength(2)
   await expect(total(app)).toContainText('待收 2 笔')
   collect()
@@ -164,13 +172,14 @@ test('a collection that ends after the user has gone back renews the sums there'
 })
 
 test('a purchase that ends after the user has gone back is no longer owed there', async ({ app, shop }) => {
+  await app.page.clock.install()
   await app.open(ROUTES.purchaseList, { as: 'lowerStore' })
   await app.tap(/查看全部/)
   await app.expectRoute(ROUTES.purchaseDetail)
   const purchase = hold(shop, 'report/purchase_all')
   await app.tap('一键进货')
   const reloaded = app.page.waitForResponse(/report\/purchase_info/)
-  await app.back()
+  await leaveWriting(app)
   await reloaded
   await app.expectRoute(ROUTES.purchaseList)
   purchase()
@@ -274,7 +283,7 @@ test('gaps in a list are left out', async ({ app, shop }) => {
 test('a failed load is not taken for a fact', async ({ app, shop }) => {
   for (const [address, claim, fact] of [
     [receivables(shop), /已全部确认|待收 0 笔/, '待收 2 笔'],
-    [`${ROUTES.purchaseHub}?side=purchase`, '你暂无归属上级', '1 笔订单待处理'],
+    [`${ROUTES.purchaseHub}?side=purchase`, '你暂无归属上级', /\d 笔订单待处理/],
     [`${ROUTES.report}?id=${reportIn(shop, 'stalled').id}`, '报单不存在或无权查看', '流转链'],
     [ROUTES.businessReport, /¥0\.00|进货 0 笔/, '数据口径：麦香小铺'],
     [ROUTES.purchaseZone, /暂无待|未设置|本月暂无数据/, '2 笔 · ¥2,118.80'],

@@ -44,7 +44,6 @@ test('a store without contact is asked once, and its lower store sees what it le
   await app.expectToast('系统繁忙')
   const release = hold(shop, 'report/payee')
   await app.doubleTap(app.button('保存并继续'))
-  await app.tap('暂不设置')
   await expect(app.button('保存中…')).toBeVisible()
   release()
   await expect(app.button(/手机号 5718888/)).toBeVisible()

@@ -10,6 +10,7 @@ import { goLoginPage } from '@/services/login'
 import { relaunchWith, useTipAndLeave } from '@/services/tips'
 import { useAppStore } from '@/store'
 import { $Cache } from '@/utils/cache'
+import { toNumber } from '@/utils/values'
 import { readInvitation } from './invitation'
 
 /** Leaves nothing behind by which a later sign-on would bind the user. */
@@ -38,7 +39,8 @@ export function useInvitation() {
 
   /** A guest accepts before signing on, which binds them; the lookup afterwards only confirms it. */
   const isMine = () =>
-    invitation.value.alreadyMine || (!lookup.data && app.isLogin && $Cache.has('invite_confirmed'))
+    invitation.value.alreadyMine ||
+    (!lookup.data && app.isLogin && toNumber($Cache.get('invite_confirmed')) === spreadUid)
 
   function actOnInvitation(): void {
     if (declined || invitation.value.isSelf) return

@@ -8,16 +8,20 @@ import { toNumber } from '@/utils/values'
 export function useFlowOrders() {
   const stuck = ref('all')
   const flowKeyword = ref('')
+  const stuckCount = ref(0)
 
   const flow = useResource<FlowList>(
     async () => {
       const { data } = await getReportFlowList({ keyword: flowKeyword.value.trim(), stuck: stuck.value })
       return recordOrNull(data) ?? {}
     },
-    { resetOn: stuck },
+    {
+      resetOn: stuck,
+      // Of all the orders, whatever the filter: it stays while the list changes.
+      onLoaded: (reply) => (stuckCount.value = toNumber(reply.stuck_count)),
+    },
   )
   const flowList = computed(() => recordsOf(flow.data?.list))
-  const stuckCount = computed(() => toNumber(flow.data?.stuck_count))
 
   return { flow, flowList, stuck, stuckCount, flowKeyword }
 }
