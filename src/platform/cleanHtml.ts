@@ -35,6 +35,8 @@ export function cleanHtml(html: string, { tagStyle = {}, keepClass, mediaUrl }: 
     const style = tagStyle[element.localName]
     if (style) element.style.cssText = `${element.style.cssText} ${style}`
     if (/fixed|sticky/.test(element.style.position)) element.style.position = 'static'
+    // A screen reader would read out the address of a picture that has no text.
+    if (element.matches('img:not([alt])')) element.setAttribute('alt', '')
     if (element.matches('video, audio'))
       ['controls', 'playsinline'].forEach((flag) => element.setAttribute(flag, ''))
     for (const name of ['src', 'poster']) {

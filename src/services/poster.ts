@@ -7,7 +7,7 @@ type Pictures = readonly string[]
 type Done = (path: string) => void
 
 const INK = '#282828'
-const FAINT = '#999'
+const FAINT = '#707070'
 const WHITE = '#fff'
 
 const loadPictures = (images: Pictures) =>

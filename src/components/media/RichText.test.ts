@@ -29,6 +29,7 @@ test('keeps pictures, videos and inline styles, and completes their addresses', 
     'red',
     '100%',
   ])
+  expect(image.getAttribute('alt')).toBe('')
   expect(text.get('video').element.controls).toBe(true)
 })
 
