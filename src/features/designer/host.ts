@@ -32,6 +32,8 @@ interface DesignHost {
   readonly storeChanges: number
   /** The index of the selected tab in each header. Applying a design leads back to 0, "首页". */
   readonly tabClick: Readonly<Record<TabHeader, number>>
+  /** The header whose tab was chosen last; undefined until then. */
+  readonly lastHeader: TabHeader | undefined
 
   bindSortId(tab: TabChoice, header: TabHeader, index: number): void
   locationTap(place: Position): void
@@ -55,6 +57,7 @@ const PLAIN_HOST: DesignHost = {
   belongIndex: 0,
   storeChanges: 0,
   tabClick: FIRST_TABS,
+  lastHeader: undefined,
   bindSortId() {},
   locationTap() {},
   storeTap() {},

@@ -68,8 +68,16 @@ test.describe('the combined header', () => {
   test('keeps its own selected tab beside a tab bar', async ({ app, shop }) => {
     const tabListConfig = list([{ text: { val: '礼品' }, dataType: choice(1), classPage: { id: 7 } }])
     await openHome(app, [combinedHeader(shop), { name: 'tabNav', tabListConfig }])
+    const combined = blockOf(app, 'homeComb').locator('.tab')
     await blockOf(app, 'tabNav').getByText('礼品').click()
-    await expect(blockOf(app, 'homeComb').locator('.tab[aria-current=true]')).toHaveText('首页')
+    await expect(combined.and(app.page.locator('[aria-current=true]'))).toHaveText('首页')
+
+    for (const turn of [1, 2]) {
+      await combined.getByText('海鲜水产').click()
+      await expect.poll(() => shop.sent('products').at(-1), `turn ${turn}`).not.toMatchObject({ cid: '7' })
+      await blockOf(app, 'tabNav').getByText('礼品').click()
+      await expect.poll(() => shop.sent('products').at(-1)).toMatchObject({ cid: '7' })
+    }
   })
 })
 

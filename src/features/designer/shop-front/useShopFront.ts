@@ -47,6 +47,7 @@ export function useShopFront({ special = false, ...options }: ShopFrontOptions) 
   const visible = ref(true)
   const applied = ref(false)
   const tabClick = shallowRef(FIRST_TABS)
+  const lastHeader = ref<TabHeader>()
 
   /** Waits for the blocks' code too, so that the page appears in one piece. */
   async function readyToDraw(fetching: Promise<DiyPage | null>) {
@@ -63,6 +64,7 @@ export function useShopFront({ special = false, ...options }: ShopFrontOptions) 
     visible.value = isOn(design.is_show ?? true)
     title.value = design.title
     tabClick.value = FIRST_TABS
+    lastHeader.value = undefined
     applied.value = true
     category.close()
     options.onApplied?.()
@@ -88,6 +90,7 @@ export function useShopFront({ special = false, ...options }: ShopFrontOptions) 
 
   function bindSortId(tab: TabChoice, header: TabHeader, index: number) {
     tabClick.value = { ...tabClick.value, [header]: index }
+    lastHeader.value = header
     blocks.value = []
     latest.cancel()
     const showing =
@@ -95,7 +98,15 @@ export function useShopFront({ special = false, ...options }: ShopFrontOptions) 
     showing.catch(toastFailure)
   }
 
-  provideHost({ special, isScrolled: useScrolledPast(10), tabClick, bindSortId, ...pinning, ...entryStore })
+  provideHost({
+    special,
+    isScrolled: useScrolledPast(10),
+    tabClick,
+    lastHeader,
+    bindSortId,
+    ...pinning,
+    ...entryStore,
+  })
   useWindowTitle(() => title.value)
   void load()
 
