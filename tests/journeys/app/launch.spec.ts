@@ -139,6 +139,16 @@ test.describe('the advert', () => {
       expect(await app.stored('guideDate')).toBeNull()
     })
   }
+
+  test('is not waited for longer than a few seconds', async ({ app, page, shop }) => {
+    const answer = hold(shop, 'get_open_adv')
+    await stopClock(page)
+    await app.open()
+    await expect.poll(() => shop.sent('get_open_adv')).toHaveLength(1)
+    await page.clock.runFor(5000)
+    await app.expectRoute(ROUTES.home)
+    answer()
+  })
 })
 
 test('a referrer is kept for a guest, bound for a signed-in user, and replaced by a later link', async ({
