@@ -29,9 +29,15 @@ function create() {
   }
 }
 
-const app = create()
-reportErrors(app)
-installRoutes(routes)
-connectLogin(requestLogin)
-launch()
-app.mount('#app')
+function start() {
+  const app = create()
+  reportErrors(app)
+  installRoutes(routes)
+  connectLogin(requestLogin)
+  launch()
+  app.mount('#app')
+}
+
+// Logs and requests note the call stack. With this file's own function on it, the browser would compile that
+// function, the largest by far, once more.
+queueMicrotask(start)

@@ -8,7 +8,11 @@ export const rpx = (size: number | string): string => `${(Number(size) || 0) / 1
 /** A style text with its rpx lengths ("240rpx", "0 8rpx") made usable in a computed style. */
 export const cssLength = (text: string): string => text.replace(/(\d*\.?\d+)rpx\b/g, (_, size) => rpx(size))
 
-/** The size of the app's column in px. */
-export const windowSize = () => ({ width: Math.min(innerWidth, WIDEST_APP), height: innerHeight })
+const measure = () => ({ width: Math.min(innerWidth, WIDEST_APP), height: innerHeight })
+let size: ReturnType<typeof measure> | undefined
+addEventListener('resize', () => (size = undefined))
+
+/** The size of the app's column in px. Measuring makes the browser lay the page out, so it is remembered. */
+export const windowSize = () => (size ??= measure())
 
 export const rpxToPx = (size: number): number => (size * windowSize().width) / DESIGN_WIDTH

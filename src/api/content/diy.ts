@@ -1,3 +1,4 @@
+import { askableAhead } from '@/api/client/askableAhead'
 import { path } from '@/api/client/path'
 import { NO_AUTH, request } from '@/api/client/request'
 import type { Flag, Id, Money, Numeric, OrEmpty } from '@/api/client/types'
@@ -28,8 +29,9 @@ export interface DiyPage {
 /** Id 0 is the home page. */
 export const getDiyPage = (id: Id) => request.get<OrEmpty<DiyPage>>(path`diy/get_diy/${id}`, {}, NO_AUTH)
 
-export const getDiyVersion = (id: Id) =>
-  request.get<{ version: Numeric }>(path`diy/diy_version/${id}`, {}, NO_AUTH)
+export const getDiyVersion = askableAhead((id: Id) =>
+  request.get<{ version: Numeric }>(path`diy/diy_version/${id}`, {}, NO_AUTH),
+)
 
 /** Names the design of the official-site tab. */
 export const getOfficialDesignId = () => request.get<{ id?: Numeric }>('diy/official', {}, NO_AUTH)

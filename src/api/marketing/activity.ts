@@ -1,4 +1,5 @@
 import type { Coupon } from './coupon'
+import { askableAhead } from '@/api/client/askableAhead'
 import { path } from '@/api/client/path'
 import { NO_AUTH, request } from '@/api/client/request'
 import type { Id, Money, Numeric, Paging } from '@/api/client/types'
@@ -47,11 +48,13 @@ export interface NewcomerOffer {
 type Rankings = Partial<Record<'sales' | 'collect' | 'star', ActivityGoods[]>>
 
 /** `seckillTimeIndex` names the current slot, or is -1. */
-export const getSeckillSlots = () =>
-  request.get<{ seckillTime?: SeckillSlot[]; seckillTimeIndex?: Numeric }>('seckill/index', {}, NO_AUTH)
+export const getSeckillSlots = askableAhead(() =>
+  request.get<{ seckillTime?: SeckillSlot[]; seckillTimeIndex?: Numeric }>('seckill/index', {}, NO_AUTH),
+)
 
-export const getSeckillList = (slotId: Id, query: Paging & { type?: 'index' }) =>
-  request.get<ActivityGoods[]>(path`seckill/list/${slotId}`, query, NO_AUTH)
+export const getSeckillList = askableAhead((slotId: Id, query: Paging & { type?: 'index' }) =>
+  request.get<ActivityGoods[]>(path`seckill/list/${slotId}`, query, NO_AUTH),
+)
 
 export const getBargainList = (query: Paging) => request.get<ActivityGoods[]>('bargain/list', query, NO_AUTH)
 

@@ -1,6 +1,7 @@
 import type { CSSProperties } from 'vue'
 import type { NumberSetting } from '@/api/content/diySettings'
 import { rpx } from '@/platform/units'
+import { $config } from '@/utils/config'
 import { serverUrl } from '@/utils/serverUrl'
 import { isOn, isPlainObject, toNumber } from '@/utils/values'
 
@@ -108,6 +109,14 @@ export function settingsOf(block: () => object) {
 }
 
 export type Settings = ReturnType<typeof settingsOf>
+
+export const USUAL_ROWS = 6
+
+/** The query for as many rows as the block is designed to show. */
+export const firstPage = (settings: Settings) => ({
+  page: 1,
+  limit: Math.min(settings.number('numberConfig', USUAL_ROWS), $config.LIMIT),
+})
 
 /** The settings that shape a block's outer box, where a block names them differently. "" for none. */
 export interface BoxKeys {

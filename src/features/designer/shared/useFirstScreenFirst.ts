@@ -2,6 +2,7 @@ import { nextTick, onMounted, onScopeDispose, ref, type Ref } from 'vue'
 import { whenNearScreen } from '@/platform/nearScreen'
 import { windowSize } from '@/platform/units'
 import { whenAtRest } from '@/services/atRest'
+import { isOnFirstScreen } from '../firstScreen'
 
 /** Where a box lies is known only when those above it are filled, so they take turns. */
 let lastTurn: Promise<unknown> = Promise.resolve()
@@ -11,7 +12,7 @@ let lastTurn: Promise<unknown> = Promise.resolve()
  * the user scrolls to it.
  */
 export function useFirstScreenFirst(box: Readonly<Ref<Element | null>>) {
-  const due = ref(false)
+  const due = ref(isOnFirstScreen())
   const fill = () => (due.value = true)
   let stopObserving = () => {}
 
@@ -25,7 +26,7 @@ export function useFirstScreenFirst(box: Readonly<Ref<Element | null>>) {
     whenAtRest(fill)
   }
 
-  onMounted(() => (lastTurn = lastTurn.then(takeTurn, takeTurn)))
+  if (!due.value) onMounted(() => (lastTurn = lastTurn.then(takeTurn, takeTurn)))
   onScopeDispose(() => stopObserving())
   return due
 }

@@ -1,6 +1,6 @@
 import { computed } from 'vue'
 import { deepMerge } from '@/utils/deepMerge'
-import { settingsOf, type Settings } from '../settings'
+import { settingsOf, USUAL_ROWS, type Settings } from '../settings'
 
 export const colorSetting = (item: string) => ({ color: [{ item }] })
 
@@ -15,7 +15,7 @@ const EVERY_OPTION = { type: [0, 1, 2, 3, 4, 5] }
 
 /** The settings without which a card would ask for no rows, show none of their parts or have no ground. */
 export const USUAL = {
-  numberConfig: { val: 6 },
+  numberConfig: { val: USUAL_ROWS },
   numConfig: { val: 6 },
   checkboxInfo: EVERY_OPTION,
   checkboxList: EVERY_OPTION,

@@ -2,6 +2,8 @@ import { recordOrNull } from '@/api/client/reply'
 import { getDiyPage, getDiyVersion, type DiyPage } from '@/api/content/diy'
 import { storage } from '@/platform/storage'
 import { parseJson } from '@/utils/values'
+import { askFlashSaleAhead } from '../flashSale'
+import { visibleBlocks } from '../ordering'
 
 /** Where a page stores its design, and the mark that says which version of which design that is. */
 export interface DesignSlot {
@@ -12,9 +14,6 @@ export interface DesignSlot {
 
 export const HOME_SLOT: DesignSlot = { pageId: '0', designKey: 'diyData', markKey: 'diyVersion' }
 
-/** The marks that were asked for before their page opened, by page id. Each serves one load. */
-const earlyMarks = new Map<string, Promise<string | undefined>>()
-
 const readStoredDesign = ({ designKey }: DesignSlot) =>
   recordOrNull(parseJson<DiyPage>(storage.get(designKey)))
 
@@ -23,21 +22,19 @@ async function fetchMark(pageId: string): Promise<string | undefined> {
   return version === undefined ? undefined : `${version}${pageId}`
 }
 
-/** Asks for a stored design's version ahead of the page that is about to open. */
-export function askVersionEarly({ pageId, designKey }: DesignSlot): void {
-  if (storage.get(designKey) && !earlyMarks.has(pageId)) earlyMarks.set(pageId, fetchMark(pageId))
-}
-
-function takeMark(pageId: string) {
-  const mark = earlyMarks.get(pageId) ?? fetchMark(pageId)
-  earlyMarks.delete(pageId)
-  return mark
+/** Asks for what a page's first screen waits for, as its stored design tells, before the page opens. */
+export function askDesignAhead(slot: DesignSlot): void {
+  const stored = readStoredDesign(slot)
+  if (!stored) return
+  const sale = visibleBlocks(stored, 'text').find(({ name }) => name === 'seckill')
+  if (sale) askFlashSaleAhead(sale).catch(() => {})
+  getDiyVersion.ahead(slot.pageId).catch(() => {})
 }
 
 /** The stored design while its version is the server's, else a fresh one. Null when the server has none. */
 export async function currentDesign(slot: DesignSlot): Promise<DiyPage | null> {
   const stored = readStoredDesign(slot)
-  const mark = stored ? await takeMark(slot.pageId) : undefined
+  const mark = stored ? await fetchMark(slot.pageId) : undefined
   if (mark && mark === String(storage.get(slot.markKey))) return stored
 
   const design = recordOrNull((await getDiyPage(slot.pageId)).data)

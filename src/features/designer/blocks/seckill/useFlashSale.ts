@@ -6,9 +6,9 @@ import {
   type SeckillSlot,
 } from '@/api/marketing/activity'
 import { useLatest } from '@/composables/useLatest'
-import { listOf, toNumber } from '@/utils/values'
+import { listOf } from '@/utils/values'
+import { currentSlot, saleQuery } from '../../flashSale'
 import type { Settings } from '../../settings'
-import { firstPage } from '../../shared/blockRows'
 
 /** The slot that the server calls current, and its goods, which are undefined while on their way. */
 export function useFlashSale(settings: Settings) {
@@ -21,16 +21,12 @@ export function useFlashSale(settings: Settings) {
     if (current?.id !== slot.value?.id) goods.value = undefined
     slot.value = current
     if (!current) return (goods.value = [])
-    const fetching = getSeckillList(current.id, { ...firstPage(settings), type: 'index' })
+    const fetching = getSeckillList(current.id, saleQuery(settings))
     await latest.run(fetching, ({ data }) => (goods.value = listOf(data)))
   }
 
   const load = () =>
-    latest
-      .run(getSeckillSlots(), ({ data }) =>
-        enter(listOf(data?.seckillTime)[toNumber(data?.seckillTimeIndex, -1)]),
-      )
-      .catch(() => (goods.value ??= []))
+    latest.run(getSeckillSlots(), (reply) => enter(currentSlot(reply))).catch(() => (goods.value ??= []))
 
   void load()
   return { slot, goods, load }
