@@ -5,7 +5,9 @@ import { DAY } from '../core/clock'
 import { percentOf, sum } from '../core/money'
 import type { Shop } from '../core/shop'
 import { isPending } from '../trade/after-sales/record'
+import type { Order } from '../trade/orders/order'
 import { statusOf } from '../trade/orders/records'
+import { sourceOf } from './orders/records'
 import { isLowOnStock, isSoldOut, ordersFor, productsFor } from './scope'
 import type { Staff } from './state'
 import { takingsFor, type Taking } from './statistics/takings'
@@ -26,8 +28,10 @@ export const buyersOf = (orders: Taking[]): number => new Set(orders.map((order)
 
 export function todoCounts(shop: Shop, staff: Staff): TodoCounts {
   const [orders, goods] = [ordersFor(shop, staff), productsFor(shop, staff)]
+  // The administrator's list first shows only what the platform itself ships.
+  const isListed = (order: Order) => staff.role !== 'admin' || sourceOf(shop, order) === 0
   return {
-    unshipped_count: orders.filter((order) => statusOf(order) === 'toShip').length,
+    unshipped_count: orders.filter((order) => statusOf(order) === 'toShip' && isListed(order)).length,
     refunding_count: orders.flatMap((order) => order.afterSales).filter(isPending).length,
     outofstock: goods.filter(isSoldOut).length,
     policeforce: goods.filter(isLowOnStock).length,
