@@ -100,7 +100,8 @@ test('news pages to its end, drops an outrun category and opens a cleaned articl
 
 test('an article link cannot reach another call, and one without an id goes back', async ({ app, shop }) => {
   await app.open(`${ROUTES.article}?id=../../cancel/user`, { as: 'shopper' })
-  await expect.poll(() => shop.sent('article/details/..%2F..%2Fcancel%2Fuser')).toHaveLength(1)
+  await expect(app.text('内容没有加载出来')).toBeVisible()
+  expect(shop.sent(/cancel/)).toEqual([])
   await app.open(ROUTES.article)
   await app.expectRoute(ROUTES.home)
 })

@@ -107,10 +107,12 @@ test('a special page without a design leads back, and its id cannot leave the pa
   app,
   shop,
 }) => {
-  shop.spoil(/^diy\/get_diy\/\./, { data: [] })
-  const request = app.page.waitForRequest(/get_diy/)
   await app.open(`${ROUTES.special}?id=../../cancel/user`, { as: 'shopper' })
-  expect((await request).url()).toContain('get_diy/..%2F..%2Fcancel%2Fuser')
+  await expect(app.text('内容没有加载出来')).toBeVisible()
+  expect(shop.sent(/cancel/)).toEqual([])
+
+  shop.spoil('diy/get_diy/404', { data: [] })
+  await app.open(`${ROUTES.special}?id=404`)
   await app.expectToast('暂无数据')
   await app.expectRoute(ROUTES.home)
 })

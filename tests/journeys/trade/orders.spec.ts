@@ -96,6 +96,11 @@ test('the next page keeps to the keyword of the first, and is asked for again af
   await expect(cards(app)).toHaveCount(20)
   await app.search('米')
   await expect(cards(app)).toHaveCount(20)
+  // Typed without the focus, which would open the search history over the list.
+  await app.screen.getByRole('searchbox').evaluate((field: HTMLInputElement) => {
+    field.value = '粉'
+    field.dispatchEvent(new Event('input'))
+  })
 
   shop.spoil('order/list', { data: [] })
   shop.spoil('order/list', { refuse: '请稍后再试', times: 1 })
