@@ -6,6 +6,7 @@ import { countGifts, lineImage, linePrice, splitGifts } from './cartLines'
 import GiftDrawer from './gifts/GiftDrawer.vue'
 import OrderStatusLine from './OrderStatusLine.vue'
 import SplitOrder from './SplitOrder.vue'
+import { keepChoice } from './splitRow'
 import VerifyModal from './VerifyModal.vue'
 
 vi.mock('@/platform/media/qrImage', () => ({ qrDataUrl: async () => '' }))
@@ -18,6 +19,17 @@ it("prefers the SKU's picture and price, even a price of 0", () => {
   expect([lineImage({ productInfo: product }), linePrice({ productInfo: product })]).toEqual([
     'rice.png',
     '9.90',
+  ])
+})
+
+it('keeps what was chosen of rows that load again, unless their quantity has changed', () => {
+  const row = (id: number | string, numShow: number) => ({
+    ...{ id, numShow, surplus_num: numShow, checked: false, cart_info: {} },
+  })
+  const chosen = [row(1, 3), row(2, 3)].map((each) => ({ ...each, checked: true, surplus_num: 2 }))
+  expect(keepChoice([row('1', 3), row('2', 1)], chosen)).toMatchObject([
+    { checked: true, surplus_num: 2 },
+    { checked: false, surplus_num: 1 },
   ])
 })
 

@@ -46,6 +46,16 @@ test.each([
   expect([choice.checked, choice.cartIds.map(({ cart_id }) => cart_id)]).toEqual([true, sent])
 })
 
+test('the choice outlasts another load, except on lines of which something was used meanwhile', () => {
+  const choice = useLineChoice()
+  choice.take([line('a', 3), line('b', 3)])
+  choice.selectAll(true)
+  for (const each of choice.lines) each.surplus_num_input = 2
+  choice.renew([line('a', 3), line('b', 1)])
+  expect([choice.checked, choice.cartIds]).toEqual([false, [{ cart_id: 'a', cart_num: 2 }]])
+  expect(choice.lines.map((each) => each.surplus_num_input)).toEqual([2, 1])
+})
+
 test.each([
   ['one order, done', orderPageButtons(true, 1), ['知道了']],
   ['one order, open', orderPageButtons(false, 1), ['返回首页', '继续核销']],

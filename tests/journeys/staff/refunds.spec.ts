@@ -108,7 +108,12 @@ test('a refund on its way goes out once, and its review cannot be cancelled any 
   expect(sale.stage).toBe(STAGE.refunded)
 })
 
-test('a double tap sends one whole refund, however slow the server is', async ({ app, shop }) => {
+test('a whole refund goes out once, also when the user leaves and comes back before the answer', async ({
+  app,
+  shop,
+  page,
+}) => {
+  await page.clock.install()
   const order = Object.assign(orderByNumber(shop, ORDERS.toShip), { pay_type: 'yue' })
   const balance = balanceOf(shop)
   const answer = hold(shop, OPEN_REFUND)
@@ -116,10 +121,18 @@ test('a double tap sends one whole refund, however slow the server is', async ({
   await app.tap('立即退款')
   await expect(amount(app)).toHaveValue(String(Number(order.pay_price)))
   await app.doubleTap(app.button('确认'))
-  await app.tapAgain('确认')
+  await expect.poll(() => shop.sent(OPEN_REFUND)).toHaveLength(1)
+  await page.clock.runFor(10_000)
+  await page.clock.resume()
+  await app.back()
+  await app.tap('立即退款')
+  await expect(amount(app)).toHaveValue(String(Number(order.pay_price)))
+  await app.tap('确认')
+  await app.expectToast('上一次操作还在处理中，请稍候')
   answer()
   await app.expectToast('退款成功')
-  await app.tapAgain('确认')
+  await expect(amount(app)).toHaveValue('0')
+  await app.back()
   await expect(app.text('已退款，订单已退款～')).toBeVisible()
   expect(shop.sent(OPEN_REFUND)).toHaveLength(1)
   expect(balanceOf(shop).minus(balance).toFixed(2)).toBe(order.pay_price)
