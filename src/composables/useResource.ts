@@ -59,3 +59,6 @@ export const onceLoaded = (options: Resource<unknown>): Prerequisite =>
     loading: computed(() => options.loading),
     reload: options.reload,
   })
+
+/** For the `needs` of a write that waits for nothing, but must load its effect anew when no answer came. */
+export const alwaysReady = (reload: () => unknown): Prerequisite => ({ ready: true, loading: false, reload })

@@ -10,8 +10,10 @@ export async function fillIn(app: App, values: Record<string, string>): Promise<
   for (const [label, value] of Object.entries(values)) await app.textbox(label).fill(value)
 }
 
+export const STORY = { 门店名称: '陈记烧腊', 经营年限: '12 年', 主打品类: '蜜汁叉烧' }
+
 export async function fillStory(app: App): Promise<void> {
-  await fillIn(app, { 门店名称: '陈记烧腊', 经营年限: '12 年', 主打品类: '蜜汁叉烧' })
+  await fillIn(app, STORY)
   // The form shows before its agent has arrived.
   await app.settled()
 }

@@ -1,13 +1,14 @@
 import { computed, reactive, ref } from 'vue'
-import { recordOf, recordOrNull } from '@/api/client/reply'
-import { drawLottery, PRIZE_TYPE, type LotteryInfo, type LotteryPrize } from '@/api/marketing/lottery'
+import { recordOrNull } from '@/api/client/reply'
+import { PRIZE_TYPE, type LotteryInfo, type LotteryPrize } from '@/api/marketing/lottery'
 import { openCheckout } from '@/features/checkout/checkoutQuery'
-import { useAction } from '@/composables/useAction'
+import { alwaysReady } from '@/composables/useResource'
+import { useWrite } from '@/composables/useWrite'
 import { usePage } from '@/platform/navigation'
-import { toastFailure } from '@/services/tips'
 import { listOf, sameId, toNumber } from '@/utils/values'
 import { isOnRing, type StartRoll } from './GridLotteryRoller'
 import { addPrizeToCart, toastClaimFailure } from './prizeClaim'
+import { useDraw } from './useDraw'
 
 const lottery_draw_param = { startIndex: 3, totalCount: 3, speed: 100 }
 
@@ -31,19 +32,19 @@ export function useGridLottery({ reload }: { reload: () => unknown }) {
     aleartStatus.value = true
   }
 
+  const draw = useDraw({ needs: alwaysReady(reload) })
+
   async function getWiningIndex(start: StartRoll) {
     drawing.value = true
-    try {
-      const drawn = recordOf(await drawLottery({ id: lottery.value?.id ?? 0 }))
-      const winingIndex = prize.value.findIndex(({ id }) => sameId(id, drawn.id))
-      alData.value = drawn
-      start({ ...lottery_draw_param, winingIndex })
-      if (!isOnRing(winingIndex)) showPrize()
-    } catch (rejection) {
+    const drawn = await draw({ id: lottery.value?.id ?? 0 })
+    if (!drawn) {
       drawing.value = false
-      start()
-      toastFailure(rejection)
+      return start()
     }
+    const winingIndex = prize.value.findIndex(({ id }) => sameId(id, drawn.id))
+    alData.value = drawn
+    start({ ...lottery_draw_param, winingIndex })
+    if (!isOnRing(winingIndex)) showPrize()
   }
 
   async function checkOutPrize(won: LotteryPrize) {
@@ -51,7 +52,10 @@ export function useGridLottery({ reload }: { reload: () => unknown }) {
     const cartId = await addPrizeToCart(won, luckRecordId)
     if (page.isOnTop) openCheckout({ new: 1, luckRecordId, cartId, product_id })
   }
-  const claimGoods = useAction(checkOutPrize, { onError: toastClaimFailure })
+  const claimGoods = useWrite(checkOutPrize, {
+    record: ({ lottery_record_id }) => `prize/${lottery_record_id}`,
+    onError: toastClaimFailure,
+  })
 
   /** From the press until the popup is closed and any goods are on their way to the checkout. */
   const underWay = computed(() => drawing.value || aleartStatus.value || claimGoods.busy)

@@ -1,4 +1,4 @@
-import { recordOrNull, recordsOf } from '@/api/client/reply'
+import { recordOrNull } from '@/api/client/reply'
 import type { SalonEvent, SalonSignup } from '@/api/marketing/salon'
 import type { Tone } from '@/components/figures/tones'
 import { toastFailure } from '@/services/tips'
@@ -11,7 +11,7 @@ export const toastLoadFailure = (rejection: unknown) => toastFailure(rejection, 
 /** How the lists of events and of sign-ups are paged. */
 export const salonPaging = <Row extends object>() => ({
   limit: 10,
-  rows: ({ list }: { list: Row[] }) => recordsOf(list),
+  rows: ({ list }: { list: Row[] }) => list,
   onError: toastLoadFailure,
 })
 

@@ -23,7 +23,10 @@ export function usePointsHistory() {
     limit: 10,
     silent: true,
     rows: (data) => data.list,
-    onPage: (data, page) => (times.value = [...(page > 1 ? times.value : []), ...listOf(data.times)]),
+    onPage(data, page) {
+      const earlier = page > 1 ? times.value : []
+      times.value = [...new Set([...earlier, ...listOf(data.times)])]
+    },
   })
   onSignOn(records.reset)
   return reactive({ records, months: computed(() => groupByTimes(records.rows, times.value)) })

@@ -6,7 +6,7 @@ import { CLIP } from '#demo/clip/routes'
 import { DAY } from '#demo/core/clock'
 import type { Shop } from '#demo/core/shop'
 import { entriesOf } from '#demo/money/ledgers/state'
-import { chatOf, fillIn, fillStory, PERSON, uploadPhoto } from '../../support/ai'
+import { chatOf, fillIn, fillStory, PERSON, STORY, uploadPhoto } from '../../support/ai'
 import type { App } from '../../support/app'
 import { hold } from '../../support/gates'
 import { pay } from '../../support/payment'
@@ -91,6 +91,31 @@ test('recharged points pay for a story and its second version, each once', async
   await app.expectNoToast()
   await expect(balanceCard(app), 'failed loads keep what was known').toContainText(/540 算力.*￥60.00/)
   await expect(app.text('陈记烧腊的故事')).toHaveCount(2)
+})
+
+test('a generation outlives its page, and one without an answer is looked up', async ({ app, shop }) => {
+  await app.open(ROUTES.aiHome, { as })
+  await app.tap(/内容故事生成/)
+  await fillStory(app)
+  const answer = hold(shop, 'ai/chat')
+  await app.tap('立即生成')
+  await expect(app.textbox('门店名称')).toBeDisabled()
+  await app.back()
+  await app.tap(/内容故事生成/)
+  await fillIn(app, STORY)
+  await expect(app.text('林记猪肚鸡的故事')).toBeVisible()
+  await app.tap('立即生成')
+  await app.expectToast('上一次操作还在处理中，请稍候')
+  answer()
+  await app.expectToast('生成完成，可在生成记录查看')
+  await expect(app.text('陈记烧腊的故事')).toBeVisible()
+
+  shop.spoil('ai/chat', { lost: true, times: 1 })
+  await app.tap('立即生成')
+  await expect(result(app)).toContainText('生成失败：请求失败。可能已经生成，请先到生成记录查看')
+  await expect(app.text('陈记烧腊的故事')).toHaveCount(2)
+  await app.tap('重新生成')
+  await expect(app.dialog).toContainText('当前余额 40，确定继续？')
 })
 
 test('a poster is made from a photo, saved, and seen by a visitor', async ({ app, page, shop }) => {

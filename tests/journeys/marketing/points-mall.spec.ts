@@ -29,7 +29,8 @@ test('points buy a red packet once, which staff then pay out', async ({ app, pag
 
   const answer = hold(shop, path)
   await app.doubleTap(app.button(buy))
-  await app.tap('确定', buy)
+  await app.tap('确定')
+  await app.tapAgain(buy)
   answer()
   await app.expectToast('兑换成功')
   await app.tapAgain(buy)
@@ -67,7 +68,8 @@ test('two coupons are exchanged and one received, and all three are mine', async
   const answer = hold(shop, path)
   await app.doubleTap(app.button('确认兑换'))
   await expect(app.dialog).toContainText('是否确认用 1000 积分兑换该优惠券？')
-  await app.tap('确定', '兑换中…')
+  await app.tap('确定')
+  await app.tapAgain('兑换中…')
   answer()
   expect(await app.expectRoute(ROUTES.couponExchangeDone)).toMatchObject({
     qty: '2',
@@ -133,7 +135,7 @@ test.describe('a double tap sends one exchange', () => {
       await app.doubleTap(buy)
       await app.doubleTap(app.button('确定'))
       await expect(app.dialog, 'no second question waits').toBeHidden()
-      await app.doubleTap(buy)
+      await buy.dispatchEvent('click')
       answer()
       await app.expectRoute(end)
       await app.settled()
@@ -160,6 +162,22 @@ test.describe('a double tap sends one exchange', () => {
     const writes = ['cart/add', /^order\/create/, 'order/pay'].map((path) => shop.sent(path).length)
     expect([writes, spendings().length, userById(shop, uid).integral]).toEqual([[1, 1, 1], 1, 780])
   })
+})
+
+test('after a lost reply the page shows the points that are left, before it exchanges again', async ({
+  app,
+  shop,
+}) => {
+  shop.spoil(/exchange/, { lost: true })
+  await app.open(`${ROUTES.packetExchange}?id=3`, { as })
+  await app.tap('消耗 1000 积分兑换', '确定')
+  await app.expectToast('请求失败')
+  await expect(app.button('已达兑换上限')).toBeVisible()
+
+  await app.open(`${ROUTES.couponExchangeConfirm}?id=${COUPON_OFFERS.small}`)
+  await app.tap('确认兑换', '确定')
+  await app.expectToast('请求失败')
+  await app.expectToast('积分不足，还差 120 分')
 })
 
 test('an exchange that names no red packet leads to the list of them', async ({ app, shop }) => {

@@ -114,20 +114,25 @@ test('a fee above the one shown waits in the list, to which an unpaid sign-up le
   expect(await app.expectRoute(ROUTES.mySignups)).toEqual({})
 })
 
-test('a form that was covered while its sign-up went through cannot be sent again', async ({ app, shop }) => {
+test('a sign-up waits for approval in the list, and one without an answer is not sent again', async ({
+  app,
+  shop,
+}) => {
   await app.open(`${ROUTES.salonSignup}?id=${SALONS.training}`, { as })
   await fillForm(app)
-  const registered = hold(shop, SIGN_UP)
   await app.tap(SUBMIT)
-  await cards(app).click()
-  await app.expectRoute(ROUTES.salon)
-  registered()
   await app.expectToast('报名已提交，请等待审核')
-  await app.settled()
-  await app.expectRoute(ROUTES.salon)
-  await app.back()
   expect(await app.expectRoute(ROUTES.mySignups)).toEqual({})
-  expect([shop.sent(SIGN_UP).length, shop.sent(PAY)]).toEqual([1, []])
+
+  shop.spoil(SIGN_UP, { lost: true, times: 1 })
+  await app.open(`${ROUTES.salonSignup}?id=${SALONS.breakfast}`)
+  await fillForm(app)
+  await app.tap(SUBMIT)
+  await app.expectToast('请求失败')
+  await app.expectToast('您已报名该活动')
+  await app.tap(SUBMIT)
+  await app.settled()
+  expect([shop.sent(SIGN_UP).length, shop.sent(PAY)]).toEqual([2, []])
 })
 
 test('another code takes the place of the shown one, which stays within reach', async ({ app }) => {

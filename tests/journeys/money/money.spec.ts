@@ -39,7 +39,7 @@ test.describe('withdrawing', () => {
 
     const answer = hold(shop, 'extract/cash')
     await app.doubleTap(app.button('立即提现'))
-    await app.tap('立即提现')
+    await app.tapAgain('立即提现')
     answer()
     await app.expectToast('申请提现成功')
     await app.tapAgain('立即提现')
@@ -93,6 +93,17 @@ test.describe('withdrawing', () => {
     await app.tap('立即提现')
     await app.expectRoute(ROUTES.account)
     await expect(app.text('1580.50')).toBeVisible()
+  })
+
+  test('whose reply is lost shows what is left, and keeps what was typed', async ({ app, shop }) => {
+    shop.spoil('extract/cash', { lost: true, times: 1 })
+    await app.open(ROUTES.withdraw, member)
+    await app.tab('余额').click()
+    await amount(app).fill('100')
+    await app.tap('立即提现')
+    await app.expectToast('请求失败')
+    await expect(app.text('220.00')).toBeVisible()
+    await expect(amount(app)).toHaveValue('100')
   })
 
   test("to WeChat sends WeChat's own picture", async ({ app, shop }) => {

@@ -40,7 +40,7 @@ test('signing in marks the day and shows on the points pages', async ({ app, sho
   const showSummary = hold(shop, 'sign/user')
   await app.doubleTap(app.button('立即签到'))
   await app.expectToast('获得10积分')
-  await app.tap('立即签到')
+  await app.tapAgain('立即签到')
   showSummary()
   await expect(app.button('签到成功')).toBeDisabled()
   expect(shop.sent('sign/integral')).toHaveLength(2)

@@ -6,10 +6,10 @@ import {
   type CouponExchangeDetail,
 } from '@/api/marketing/couponExchange'
 import { shortfall } from '@/features/points/points'
-import { useAction } from '@/composables/useAction'
 import { usePageQuery } from '@/composables/usePageQuery'
 import { useResource } from '@/composables/useResource'
 import { useTimers } from '@/composables/useTimers'
+import { useWrite } from '@/composables/useWrite'
 import { showModal } from '@/platform/feedback'
 import { replacePage, usePage } from '@/platform/navigation'
 import { backPage } from '@/services/links'
@@ -50,20 +50,23 @@ export function useCouponExchange() {
     else qty.value = count
   }
 
-  const submit = useAction(async () => {
-    const item = detail.data
-    if (!item || !isOn(item.can_exchange)) return
-    if (shortfall(cost.value, points.value)) return Tips('积分不足')
-    const asked = { item, qty: qty.value, cost: cost.value }
-    const content = `是否确认用 ${asked.cost} 积分兑换该优惠券？`
-    if (!(await showModal({ title: '提示', content })) || !page.isOnTop) return
+  const submit = useWrite(
+    async () => {
+      const item = detail.data
+      if (!item || !isOn(item.can_exchange)) return
+      if (shortfall(cost.value, points.value)) return Tips('积分不足')
+      const asked = { item, qty: qty.value, cost: cost.value }
+      const content = `是否确认用 ${asked.cost} 积分兑换该优惠券？`
+      if (!(await showModal({ title: '提示', content })) || !page.isOnTop) return
 
-    exchanging.value = true
-    const { data } = await exchangeCoupon(id, asked.qty).finally(() => (exchanging.value = false))
-    const result = resultQuery(recordOrNull(data) ?? {}, asked)
-    if (page.isOnTop) replacePage('/pages/activity/coupon_exchange/done', result)
-    else void Tips({ title: '兑换成功', icon: 'success' })
-  })
+      exchanging.value = true
+      const { data } = await exchangeCoupon(id, asked.qty).finally(() => (exchanging.value = false))
+      const result = resultQuery(recordOrNull(data) ?? {}, asked)
+      if (page.isOnTop) replacePage('/pages/activity/coupon_exchange/done', result)
+      else void Tips({ title: '兑换成功', icon: 'success' })
+    },
+    { needs: id ? detail : [], loading: '兑换中…', record: `coupon-exchange/${id}` },
+  )
 
   return reactive({ detail, qty, setQty, most, cost, points, rest, exchanging, submit })
 }

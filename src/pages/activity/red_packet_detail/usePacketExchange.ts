@@ -2,10 +2,10 @@ import { computed } from 'vue'
 import { recordOf, recordOrNull, recordsOf } from '@/api/client/reply'
 import { exchangeRedPacket } from '@/api/marketing/pointsMall'
 import { getRedPacketOptions } from '@/api/wallet/wallet'
-import { useAction } from '@/composables/useAction'
 import { usePageQuery } from '@/composables/usePageQuery'
 import { useResource } from '@/composables/useResource'
 import { useTimers } from '@/composables/useTimers'
+import { useWrite } from '@/composables/useWrite'
 import { showModal } from '@/platform/feedback'
 import { onPageShow, replacePage, usePage } from '@/platform/navigation'
 import { ensureLogin } from '@/services/login'
@@ -35,7 +35,7 @@ export function usePacketExchange() {
   const myIntegral = computed(() => Math.trunc(toNumber(options.data?.integral)))
   const locked = computed(() => (info.value && app.isLogin ? lockReason(info.value, myIntegral.value) : ''))
 
-  const exchange = useAction(
+  const exchange = useWrite(
     async () => {
       if (!ensureLogin() || !info.value) return
       if (locked.value) return Tips(locked.value)
@@ -49,7 +49,12 @@ export function usePacketExchange() {
       if (toNumber(id)) replacePage('/pages/mine/red_packet/detail', { id })
       else replacePage('/pages/mine/red_packet/index')
     },
-    { needs: options, onError: (rejection) => toastFailure(rejection, '兑换失败') },
+    {
+      needs: options,
+      loading: '兑换中',
+      record: `packet-exchange/${packetId}`,
+      onError: (rejection) => toastFailure(rejection, '兑换失败'),
+    },
   )
 
   return { options, info, myIntegral, locked, exchange }

@@ -4,10 +4,11 @@ import { getAiAgents, getAiRecords, type AiAgent } from '@/api/ai'
 import { recordOrNull, recordsOf } from '@/api/client/reply'
 import { getMyInviteCode } from '@/api/partners/distribution'
 import { goUpgrade, levelTooLow, type KnownWallet } from '@/features/ai/wallet'
-import { useAction } from '@/composables/useAction'
 import { usePageQuery } from '@/composables/usePageQuery'
 import { useResource } from '@/composables/useResource'
+import { useWrite } from '@/composables/useWrite'
 import { showModal } from '@/platform/feedback'
+import { usePage } from '@/platform/navigation'
 import { useWindowTitle } from '@/platform/windowTitle'
 import { BACK, Tips, toastFailure, useTipAndLeave } from '@/services/tips'
 import { shortMoney } from '@/utils/money'
@@ -28,6 +29,7 @@ function chargeWarning(wallet: KnownWallet) {
 
 function createChat() {
   const wantedId = usePageQuery().integer('id')
+  const page = usePage()
   const tipAndLeave = useTipAndLeave()
   const agent = shallowRef<AiAgent>()
   const wallet = ref<KnownWallet>()
@@ -49,11 +51,11 @@ function createChat() {
   const busy = computed(() => sending.value || photo.uploading)
 
   useWindowTitle(() => agent.value && (agent.value.name || 'AI 工具'))
-  useResource(getAiAgents, {
+  const agents = useResource(getAiAgents, {
     onError: (rejection) => toastFailure(rejection, '加载失败'),
     onLoaded({ data }) {
       wallet.value = recordOrNull(data?.wallet)
-      agent.value = recordsOf(data?.agents).find(({ id }) => toNumber(id, NaN) === wantedId)
+      agent.value = recordsOf(data?.agents).find(({ id }) => toNumber(id, NaN) === wantedId) ?? agent.value
       if (!agent.value) return tipAndLeave('该智能体已下架或你的等级暂不可用', BACK)
       void history.reload()
       if (kind.value === 'image') void invitation.reload()
@@ -85,11 +87,20 @@ function createChat() {
       cancelText: '再想想',
     })
 
-  // One lock for both buttons, held through the dialog and the request: each generation costs points.
-  const run = useAction(async (askFirst: boolean) => {
-    if (busy.value || (askFirst && !(await confirmCharge()))) return
-    await send()
-  })
+  // One lock for both buttons, held through the dialog and the request: each generation costs points. It can
+  // take a minute, so the page stays open to reading, and the result's card shows what runs.
+  const run = useWrite(
+    async (askFirst: boolean) => {
+      if (busy.value || (askFirst && !(await confirmCharge()))) return
+      await send()
+    },
+    {
+      needs: agents,
+      loading: '',
+      record: `ai/${wantedId}`,
+      onError: (rejection) => page.isOnTop || toastFailure(rejection),
+    },
+  )
 
   return reactive({
     ...{ kind, form, draft, photo, wallet, history, invitation, result, version, sending, busy },

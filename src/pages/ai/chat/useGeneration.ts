@@ -4,11 +4,11 @@ import { recordOf, recordOrNull } from '@/api/client/reply'
 import { hasEnded, isDone } from '@/features/ai/tasks'
 import { loadWallet, type KnownWallet } from '@/features/ai/wallet'
 import { useLatest } from '@/composables/useLatest'
-import { onPageReturn } from '@/platform/navigation'
+import { onPageReturn, usePage } from '@/platform/navigation'
 import { Tips } from '@/services/tips'
 import { useAppStore } from '@/store'
 import { formatDate } from '@/utils/dates'
-import { errorText } from '@/utils/errorText'
+import { errorText, isUnanswered } from '@/utils/errorText'
 import { listOf, toNumber } from '@/utils/values'
 import { VIDEO_RESOLUTION } from './forms'
 import { pollTask } from './pollTask'
@@ -29,21 +29,28 @@ type Request = Omit<AiPrompt, 'session_id'>
 
 const timeNow = () => formatDate(new Date(), 'YYYY-MM-DD HH:mm:ss')
 
-/** Sends prompts and holds the result on show. `onProduced` hears that the server has a new record. */
+/**
+ * Sends prompts and holds the result on show, failures too, which it also rejects with. `onProduced` hears that
+ * the server has a new record.
+ */
 export function useGeneration(wallet: Ref<KnownWallet>, onProduced: () => unknown) {
   const app = useAppStore()
+  const page = usePage()
   const result = shallowRef<GenerationResult>()
   /** The count of this visit's successes. */
   const version = ref(0)
   let session_id = 0
 
-  async function attempt(failurePrefix: string, work: () => Promise<void>) {
+  /** `unanswered` says where the result may be found when no answer has come. */
+  async function attempt(failurePrefix: string, unanswered: string, work: () => Promise<void>) {
     result.value = { type: 'none' }
     try {
       await work()
     } catch (rejection) {
-      const content = failurePrefix + errorText(rejection, '请稍后重试')
+      const reason = errorText(rejection, '请稍后重试')
+      const content = failurePrefix + reason + (isUnanswered(rejection) ? unanswered : '')
       result.value = { type: 'text', content, fail: true, time: timeNow() }
+      throw rejection
     }
   }
 
@@ -59,11 +66,12 @@ export function useGeneration(wallet: Ref<KnownWallet>, onProduced: () => unknow
   }
 
   const createContent = (request: Request & { image_url?: string }) =>
-    attempt('生成失败：', async () => {
+    attempt('生成失败：', '。可能已经生成，请先到生成记录查看', async () => {
       const reply = recordOf(await sendAiChat({ ...request, session_id }))
       const type = reply.type === 'image' ? 'image' : 'text'
       succeed(reply, { type, content: String(reply.content ?? ''), images: listOf(reply.images) })
-      if (reply.charge?.text) void Tips(reply.charge.text)
+      if (!page.isOnTop) void Tips('生成完成，可在生成记录查看')
+      else if (reply.charge?.text) void Tips(reply.charge.text)
       onProduced()
     })
 
@@ -80,12 +88,13 @@ export function useGeneration(wallet: Ref<KnownWallet>, onProduced: () => unknow
   onPageReturn(reloadWallet)
 
   const createVideo = (request: Request & { duration: number; first_frame?: string }) =>
-    attempt('提交失败：', async () => {
+    attempt('提交失败：', '。可能已经提交，请先到我的视频任务查看', async () => {
       const { token } = app
       const reply = recordOf(await createAiVideo({ ...request, session_id, res: VIDEO_RESOLUTION }))
       const { task_id: id, status, status_text, frozen_money } = reply
       const task = { id, status, status_text: status_text || '排队中', frozen_money, settle_money: 0 }
       succeed(reply, { type: 'video', task })
+      if (!page.isOnTop) void Tips('视频任务已提交')
       if (!id) return
       void pollTask(id, {
         isSameUser: () => app.token === token,

@@ -4,9 +4,8 @@ import { createMemberCard } from '@/api/wallet/memberCentre'
 import type { MemberCardType } from '@/api/wallet/membership'
 import { useMemberInfo } from '@/features/membership/useMemberInfo'
 import { onSignOn } from '@/composables/onSignOn'
-import { useAction } from '@/composables/useAction'
 import { usePageQuery } from '@/composables/usePageQuery'
-import { withLoading } from '@/platform/feedback'
+import { useWrite } from '@/composables/useWrite'
 import { pageUrl, replacePage, usePage } from '@/platform/navigation'
 import { passes } from '@/services/checks'
 import { SYSTEM_ERROR } from '@/utils/errorText'
@@ -31,22 +30,22 @@ export function usePaidMembership() {
   })
 
   /** Orders the selected card, or a holder's upgrade, and hands the order to the cashier. */
-  const order = useAction(
+  const order = useWrite(
     async () => {
       const { isMember, upgradeCard } = standing.value
       if (!passes([isAgreement.value, isMember ? '请先勾选同意升级会员' : '请先勾选同意开通会员'])) return
       const card = isMember ? upgradeCard : svip.value
       if (isMember && !card?.id) return
-      const creating = createMemberCard({ member_type: card?.id, price: payPrice(card), money: card?.price })
-      const { order_id } = recordOf(await withLoading('正在加载…', creating))
+      const { order_id } = recordOf(
+        await createMemberCard({ member_type: card?.id, price: payPrice(card), money: card?.price }),
+      )
       if (!order_id) throw SYSTEM_ERROR
       if (page.isOnTop) replacePage('/pages/trade/cashier/index', { order_id, from_type: 'vip' })
     },
-    { needs: info },
+    { needs: info, loading: '正在加载…', record: 'membership' },
   )
 
   function selectCard(card: MemberCardType) {
-    if (order.busy) return
     svip.value = card
     chosenTier = card.type
     page.returnUrl = pageUrl('/pages/member/vip_paid/index', { ...query, type: chosenTier })

@@ -1,4 +1,4 @@
-import { computed, reactive, ref } from 'vue'
+import { computed, reactive, ref, watch } from 'vue'
 import { getUserInfo } from '@/api/account/user'
 import { recordOf } from '@/api/client/reply'
 import {
@@ -7,9 +7,9 @@ import {
   type ExtractRequest,
   type ExtractType,
 } from '@/api/wallet/withdrawal'
-import { useAction } from '@/composables/useAction'
 import { useResource } from '@/composables/useResource'
 import { useTimers } from '@/composables/useTimers'
+import { useWrite } from '@/composables/useWrite'
 import { passes } from '@/services/checks'
 import { toastFailure, useTipAndLeave } from '@/services/tips'
 import { listOf, toNumber } from '@/utils/values'
@@ -46,16 +46,19 @@ export function useWithdrawal() {
   /** One visit makes one withdrawal: the figures on the page are out of date after it. */
   const isSent = ref(false)
 
-  const account = useResource(loadAccount, {
-    silent: true,
-    onLoaded({ user, lastPayee }) {
-      currentTab.value = enabledMethods(user)[0]?.value ?? 'bank'
-      for (const field of PAYEE_FIELDS) entries[field] = String(lastPayee[field] ?? '')
+  const account = useResource(loadAccount, { silent: true })
+  // A later load renews the figures and keeps what was typed.
+  watch(
+    () => account.data,
+    (loaded) => {
+      currentTab.value = enabledMethods(loaded?.user)[0]?.value ?? 'bank'
+      for (const field of PAYEE_FIELDS) entries[field] = String(loaded?.lastPayee[field] ?? '')
     },
-  })
+    { once: true, flush: 'sync' },
+  )
   const navList = computed(() => enabledMethods(account.data?.user))
 
-  const send = useAction(
+  const send = useWrite(
     async (body: ExtractRequest) => {
       const { msg } = await submitExtractCash(body)
       isSent.value = true
@@ -65,6 +68,8 @@ export function useWithdrawal() {
       )
     },
     {
+      needs: account,
+      record: 'withdrawal',
       onError(rejection) {
         toastFailure(rejection)
         return timers.wait(PAUSE_AFTER_FAILURE)

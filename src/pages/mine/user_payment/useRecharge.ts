@@ -3,8 +3,8 @@ import { recordOf } from '@/api/client/reply'
 import { createRecharge } from '@/api/wallet/recharge'
 import { loadWallet } from '@/features/ai/wallet'
 import { onSignOn } from '@/composables/onSignOn'
-import { useAction } from '@/composables/useAction'
 import { useResource } from '@/composables/useResource'
+import { useWrite } from '@/composables/useWrite'
 import { relaunch, usePage } from '@/platform/navigation'
 import { passes } from '@/services/checks'
 import { ensureLogin } from '@/services/login'
@@ -31,12 +31,15 @@ export function useRecharge() {
   const gain = computed(() => $h.Mul(curPkg.value, terms.value.rechargeRate))
   const afterBalance = computed(() => $h.Add(wallet.value.available, gain.value))
 
-  const submitSub = useAction(async () => {
-    if (!ensureLogin() || !passes([curPkg.value, '请选择充值套餐'])) return
-    const { order_id } = recordOf(await createRecharge(formatMoney(curPkg.value)))
-    if (!order_id) throw SYSTEM_ERROR
-    if (page.isOnTop) relaunch('/pages/trade/cashier/index', { order_id, from_type: 'recharge' })
-  })
+  const submitSub = useWrite(
+    async () => {
+      if (!ensureLogin() || !passes([curPkg.value, '请选择充值套餐'])) return
+      const { order_id } = recordOf(await createRecharge(formatMoney(curPkg.value)))
+      if (!order_id) throw SYSTEM_ERROR
+      if (page.isOnTop) relaunch('/pages/trade/cashier/index', { order_id, from_type: 'recharge' })
+    },
+    { record: 'recharge' },
+  )
 
   return reactive({ wallet, terms, pkgActive, curPkg, gain, afterBalance, submitSub })
 }

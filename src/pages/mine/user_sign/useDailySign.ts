@@ -3,8 +3,8 @@ import { recordOf, recordOrNull, recordsOf } from '@/api/client/reply'
 import { getSignCalendar, getSignConfig, getSignList, setSignRemind, signToday } from '@/api/wallet/dailySign'
 import { querySignUser } from '@/api/wallet/wallet'
 import { onSignOn } from '@/composables/onSignOn'
-import { useAction } from '@/composables/useAction'
-import { useResource } from '@/composables/useResource'
+import { alwaysReady, useResource } from '@/composables/useResource'
+import { useWrite } from '@/composables/useWrite'
 import { Tips } from '@/services/tips'
 import { isOn } from '@/utils/values'
 import { monthText, signedDates } from './signRules'
@@ -57,24 +57,31 @@ export function useDailySign() {
   const refresh = () => Promise.all([config.reload(), records.reload(), summary.reload(), calendar.load()])
   onSignOn(refresh)
 
-  // Locked until the new summary is in, as the button reads "立即签到" until then.
-  const goSign = useAction(async () => {
-    if (signed.value) return Tips('您今日已签到!')
-    const { data } = await signToday()
-    void Tips(`获得${recordOrNull(data)?.sign_point ?? 0}积分`)
-    await refresh()
-  })
+  // Covered until the new summary is in, as the button reads "立即签到" until then.
+  const goSign = useWrite(
+    async () => {
+      if (signed.value) return Tips('您今日已签到!')
+      const { data } = await signToday()
+      void Tips(`获得${recordOrNull(data)?.sign_point ?? 0}积分`)
+      await refresh()
+    },
+    { needs: alwaysReady(refresh), loading: '签到中', record: 'sign' },
+  )
 
-  const signRemind = useAction(async (on: boolean) => {
-    signRemindStatus.value = on
-    try {
-      await setSignRemind(on ? 1 : 0)
-    } catch (rejection) {
-      signRemindStatus.value = !on
-      throw rejection
-    }
-    void Tips(`签到提醒${on ? '开启' : '关闭'}`)
-  })
+  // The switch itself shows what runs.
+  const signRemind = useWrite(
+    async (on: boolean) => {
+      signRemindStatus.value = on
+      try {
+        await setSignRemind(on ? 1 : 0)
+      } catch (rejection) {
+        signRemindStatus.value = !on
+        throw rejection
+      }
+      void Tips(`签到提醒${on ? '开启' : '关闭'}`)
+    },
+    { needs: alwaysReady(() => config.reload()), loading: '', record: 'sign/remind' },
+  )
 
   return reactive({
     config: computed(() => config.data ?? {}),

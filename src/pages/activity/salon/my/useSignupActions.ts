@@ -1,19 +1,28 @@
 import type { Id } from '@/api/client/types'
 import { cancelSalonSignup, paySalonSignup, type SalonSignup } from '@/api/marketing/salon'
-import { useAction, type Prerequisite } from '@/composables/useAction'
-import { showModal, withLoading } from '@/platform/feedback'
+import type { Prerequisite } from '@/composables/useAction'
+import { useWrite } from '@/composables/useWrite'
+import { showModal } from '@/platform/feedback'
 import { Tips, toastFailure } from '@/services/tips'
 import { isRefundable } from './signups'
+
+/** A user has one sign-up for an event, which the sign-up form writes to as well. */
+const salonOf = ({ salon_id }: SalonSignup) => `salon/${salon_id}`
 
 export function usePaySignup(signups: Prerequisite, onPaid: (id: Id) => unknown) {
   async function pay({ id, pay_price }: SalonSignup) {
     const content = `需支付报名费 ￥${pay_price}，是否使用账户余额支付？`
     if (!(await showModal({ title: '报名支付', content, confirmText: '立即支付' }))) return
-    await withLoading('支付中', paySalonSignup(id))
+    await paySalonSignup(id)
     void Tips('支付成功')
     await onPaid(id)
   }
-  return useAction(pay, { needs: signups, onError: (rejection) => toastFailure(rejection, '支付失败') })
+  return useWrite(pay, {
+    needs: signups,
+    loading: '支付中',
+    record: salonOf,
+    onError: (rejection) => toastFailure(rejection, '支付失败'),
+  })
 }
 
 export function useCancelSignup(signups: Prerequisite) {
@@ -24,5 +33,9 @@ export function useCancelSignup(signups: Prerequisite) {
     void Tips('取消成功')
     await signups.reload()
   }
-  return useAction(cancel, { needs: signups, onError: (rejection) => toastFailure(rejection, '取消失败') })
+  return useWrite(cancel, {
+    needs: signups,
+    record: salonOf,
+    onError: (rejection) => toastFailure(rejection, '取消失败'),
+  })
 }

@@ -7,8 +7,8 @@ import { ownSignup } from '@/features/salon/salonEvents'
 import { entryCodeUrl, MY_SIGNUPS } from '@/features/salon/salonPages'
 import { useSalonEvent } from '@/features/salon/useSalonEvent'
 import { onSignOn } from '@/composables/onSignOn'
-import { useAction } from '@/composables/useAction'
 import { useTimers } from '@/composables/useTimers'
+import { useWrite } from '@/composables/useWrite'
 import { withLoading } from '@/platform/feedback'
 import { replacePage, usePage, type PageUrl } from '@/platform/navigation'
 import { passes } from '@/services/checks'
@@ -67,8 +67,10 @@ async function settle(
   return { message: '报名成功', next: entryCodeUrl(id) }
 }
 
+const SIGNED_UP = '您已报名该活动'
+
 function warnOfRefusal(event: SalonEvent) {
-  const warning = ownSignup(event) ? '您已报名该活动' : closedReason(event)
+  const warning = ownSignup(event) ? SIGNED_UP : closedReason(event)
   if (warning) void Tips(warning)
 }
 
@@ -105,7 +107,7 @@ export function useSignup() {
       people_num: form.people_num,
       remark: form.remark.trim(),
     }
-    const closed = closedReason(event)
+    const closed = closedReason(event) && (ownSignup(event) ? SIGNED_UP : closedReason(event))
     const isValid = passes(
       [body.name, '请输入报名人姓名'],
       [isMobile(body.phone), '请输入正确的手机号'],
@@ -119,8 +121,10 @@ export function useSignup() {
     await leave(await settle(recordOrNull(data) ?? {}, shown))
   }
 
-  const submit = useAction(register, {
+  const submit = useWrite(register, {
     needs: salon,
+    loading: '提交中',
+    record: `salon/${id}`,
     onError: (rejection) => toastFailure(rejection, '报名失败'),
   })
   return { salon, form, submit }

@@ -8,6 +8,7 @@ import { readSkus, sortDeliveryTypes } from '@/features/sku/skuRules'
 import type { AttrPopupState } from '@/features/sku/types'
 import { useDelivery } from '@/features/sku/useDelivery'
 import { useAction } from '@/composables/useAction'
+import { useWrite } from '@/composables/useWrite'
 import { usePage } from '@/platform/navigation'
 import { toNumber } from '@/utils/values'
 
@@ -54,7 +55,10 @@ export function useGoodsClaim() {
     if (page.isOnTop) openCheckout({ new: 1, luckRecordId, cartId, ...route })
   }
 
-  const confirmClaim = useAction(checkOut, { onError: toastClaimFailure })
+  const confirmClaim = useWrite(checkOut, {
+    record: () => `prize/${activeItem?.luckRecordId}`,
+    onError: toastClaimFailure,
+  })
   const popup = computed(() => ({
     attr,
     delivery,

@@ -1,6 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import { recordOf, recordOrNull, recordsOf } from '@/api/client/reply'
-import { drawLottery, getLotteryInfo, type LotteryPrize } from '@/api/marketing/lottery'
+import { getLotteryInfo, type LotteryPrize } from '@/api/marketing/lottery'
+import { useDraw } from '@/features/lottery/useDraw'
 import { onSignOn } from '@/composables/onSignOn'
 import { useAction } from '@/composables/useAction'
 import { useResource } from '@/composables/useResource'
@@ -25,9 +26,12 @@ export function useWheel() {
   const lottery = computed(() => recordOrNull(info.data?.lottery))
   const prizeList = computed(() => recordsOf(lottery.value?.prize))
 
+  const draw = useDraw({ needs: info })
+
   async function drawAndSpin() {
     if (aleartStatus.value) return
-    const drawn = recordOf(await drawLottery({ id: lottery.value?.id ?? 0, type: WHEEL_TYPE }))
+    const drawn = await draw({ id: lottery.value?.id ?? 0, type: WHEEL_TYPE })
+    if (!drawn) return
     const winingIndex = prizeList.value.findIndex(({ id }) => sameId(id, drawn.id))
     if (winingIndex >= 0) {
       rotateAngle.value = rotationTo(rotateAngle.value, winingIndex, prizeList.value.length)
@@ -49,7 +53,7 @@ export function useWheel() {
     userList: computed(() => recordsOf(info.data?.all_record)),
     myList: computed(() => recordsOf(info.data?.user_record)),
     htmlData: computed(() => lottery.value?.content),
-    getWiningIndex: useAction(drawAndSpin, { needs: info }),
+    getWiningIndex: useAction(drawAndSpin),
     popup: computed(() => ({
       aleartStatus: aleartStatus.value,
       aleartType: 2,
