@@ -168,15 +168,16 @@ test('after a lost reply the page shows the points that are left, before it exch
   app,
   shop,
 }) => {
-  shop.spoil(/exchange/, { lost: true })
+  shop.spoil(/\/exchange/, { lost: true })
   await app.open(`${ROUTES.packetExchange}?id=3`, { as })
   await app.tap('消耗 1000 积分兑换', '确定')
-  await app.expectToast('请求失败')
+  await app.expectToast('系统错误')
   await expect(app.button('已达兑换上限')).toBeVisible()
 
   await app.open(`${ROUTES.couponExchangeConfirm}?id=${COUPON_OFFERS.small}`)
+  await app.settled()
   await app.tap('确认兑换', '确定')
-  await app.expectToast('请求失败')
+  await app.expectToast('系统错误')
   await app.expectToast('积分不足，还差 120 分')
 })
 

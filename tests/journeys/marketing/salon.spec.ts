@@ -128,7 +128,7 @@ test('a sign-up waits for approval in the list, and one without an answer is not
   await app.open(`${ROUTES.salonSignup}?id=${SALONS.breakfast}`)
   await fillForm(app)
   await app.tap(SUBMIT)
-  await app.expectToast('请求失败')
+  await app.expectToast('系统错误')
   await app.expectToast('您已报名该活动')
   await app.tap(SUBMIT)
   await app.settled()

@@ -101,8 +101,8 @@ test.describe('withdrawing', () => {
     await app.tab('余额').click()
     await amount(app).fill('100')
     await app.tap('立即提现')
-    await app.expectToast('请求失败')
-    await expect(app.text('220.00')).toBeVisible()
+    await app.expectToast('系统错误')
+    await expect(app.text('220.00', { exact: true })).toBeVisible()
     await expect(amount(app)).toHaveValue('100')
   })
 
