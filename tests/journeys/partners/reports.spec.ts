@@ -31,6 +31,7 @@ test('a purchase is checked out, collected by the upper store and shown with its
 }) => {
   await app.open(checkoutOf(shop, [GOODS.reportGoods], { as: 'lowerStore', num: 20 }), { as: 'lowerStore' })
   await expect(app.text('（麦香小铺 · 小批发商）')).toBeVisible()
+  await app.settled()
   await app.tap('提交进货单')
   await app.expectToast('进货单已提交，等待收款方确认')
   await expect(app.text('5 笔订单待处理')).toBeVisible()

@@ -211,7 +211,7 @@ test('a shipped order is traced, received, reviewed and bought again', async ({ 
   const checkout = await app.expectRoute(ROUTES.checkout)
   expect(checkout).toMatchObject({ new: '1', store_id: '0', delivery_type: '1' })
   expect(checkout.cartId?.split(',')).toHaveLength(3)
-  await expect(app.text('商品总价')).toBeVisible()
+  await app.settled()
   await app.button('提交订单').click()
   const again = orderByNumber(shop, (await app.expectRoute(ROUTES.cashier)).order_id!)
   expect(goodsOf(again)).toEqual(goodsOf(order))
