@@ -248,3 +248,26 @@ test('no refund is asked for while its goods are loading, have failed or are mis
   await expect(app.screen.getByLabel('售后商品')).toBeVisible()
   expect(shop.sent(/^order\/refund\/apply/)).toEqual([])
 })
+
+test('a refund whose answer is lost is asked for once, and an order cancelled without one shows it', async ({
+  app,
+  shop,
+}) => {
+  const order = orderByNumber(shop, ORDERS.toShip)
+  await openForm(app, order)
+  await expect(app.screen.getByLabel('售后商品')).toBeVisible()
+  await app.settled()
+  shop.spoil(/^order\/refund\/apply/, { lost: true, times: 1 })
+  await app.button('申请退款').click()
+  await app.settled()
+  await app.button('申请退款').click()
+  await app.settled()
+  expect(order.afterSales).toHaveLength(1)
+
+  shop.spoil('order/cancel', { lost: true, times: 1 })
+  await app.open(`${ROUTES.order}?order_id=${ORDERS.unpaid}`, { as })
+  await app.button('取消订单').click()
+  await confirm(app)
+  await expect(app.screen.getByRole('heading', { name: '已取消' })).toBeVisible()
+  await expect(app.button('立即支付')).toHaveCount(0)
+})
