@@ -17,6 +17,8 @@ export function useCategoryGoods(source: ZoneSource) {
   const sortOrder = ref<SortOrder>('')
   /** 0 until a chip is tapped, although the first chip is lit from the start. */
   let sid = 0
+  /** Otherwise the shopper keeps their place when the categories load anew. */
+  let startsOver = false
 
   const category = computed(() => categoryList.value[navActive.value])
   const categoryErList = computed((): CategoryNode[] => {
@@ -47,9 +49,16 @@ export function useCategoryGoods(source: ZoneSource) {
     onLoaded(categories) {
       if (!categories.length) return
       categoryList.value = categories
-      chooseCategory(0)
+      if (startsOver) chooseCategory(0)
+      startsOver = false
     },
   })
+
+  /** Loads the categories, and begins again at the first one. */
+  function getAllCategory() {
+    startsOver = true
+    return tree.reload()
+  }
 
   function chooseCategory(position: number) {
     navActive.value = position
@@ -77,7 +86,7 @@ export function useCategoryGoods(source: ZoneSource) {
   }
 
   const failed = computed(() => Boolean(category.value ? goods.failure : tree.failure))
-  const retry = () => (category.value ? goods.reset() : tree.reload())
+  const retry = () => (category.value ? goods.reset() : getAllCategory())
 
   return reactive({
     zoneSource,
@@ -89,7 +98,7 @@ export function useCategoryGoods(source: ZoneSource) {
     sortOrder,
     goods,
     failed,
-    getAllCategory: tree.reload,
+    getAllCategory,
     chooseCategory,
     chooseChip,
     changeSort,
