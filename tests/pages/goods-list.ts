@@ -1,14 +1,18 @@
 import { ACCOUNTS } from '#demo/account/users/state'
 import { searchesOf } from '#demo/catalogue/goods/history'
 import { GOODS } from '#demo/catalogue/goods/state'
+import type { Shop } from '#demo/core/shop'
 import type { App } from '../support/app'
-import { FREE_STORE_CHOICE, tapCart } from '../support/goodsList'
+import { FREE_STORE_CHOICE, offerCart, tapCart } from '../support/goodsList'
 import { tapping, type PageCase } from '../support/pages'
 import { ROUTES } from '../support/routes'
 
 const url = ROUTES.goodsList
 const withPopup = {
-  url: `${url}?productId=${GOODS.manySkus}`,
+  url(shop: Shop) {
+    offerCart(shop)
+    return `${url}?productId=${GOODS.manySkus}`
+  },
   as: 'shopper',
   storage: FREE_STORE_CHOICE,
 } as const

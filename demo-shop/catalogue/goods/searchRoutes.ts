@@ -11,6 +11,7 @@ import type { Shop } from '../../core/shop'
 import { searchesOf } from './history'
 import { promotionsOf } from './offers'
 import { inAskedOrder, matchingProducts, sortedBy, type Order } from './query'
+import { offersCart } from '../../content/site/state'
 import { brandName, labelRecord, listItem } from './records'
 import { goodsPicture, listedProducts, stockOf } from './state'
 import { CATEGORIES } from './table'
@@ -49,7 +50,8 @@ export const searchRoutes = [
   get<typeof api.getProductList>('products', (call) => {
     const keyword = call.text('keyword').trim()
     if (keyword && call.visitor) putFirst(searchesOf(call.shop, call.visitor), keyword)
-    return call.page(inAskedOrder(call, matchingProducts(call))).map(listItem)
+    const rows = call.page(inAskedOrder(call, matchingProducts(call))).map(listItem)
+    return offersCart(call.shop) ? rows : rows.map((row) => ({ ...row, cart_button: 0 }))
   }),
 
   get<typeof api.getHotProducts>('product/hot', (call) =>

@@ -69,9 +69,13 @@ export const site = defineState<Site>((shop) => ({
     showRecommend: 1,
     recommendNum: 12,
     menuList: [0, 1, 2, 3],
-    showCart: 1,
+    // No tap of the app leads to its cart, so nothing is offered for it.
+    showCart: 0,
   },
   categoryDesign: { level: 2, index: 0 },
   productVideo: true,
   brokerage: { brokerage_func_status: 1, store_brokerage_statu: 1, store_brokerage_price: '299.00' },
 }))
+
+/** Whether goods can be put into the cart: the details read `showCart`, and the lists `cart_button`. */
+export const offersCart = (shop: Shop) => site(shop).productDesign.showCart !== 0

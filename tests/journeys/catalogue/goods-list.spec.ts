@@ -2,7 +2,7 @@ import { GOODS, productById } from '#demo/catalogue/goods/state'
 import type { Shop } from '#demo/core/shop'
 import { pasteAddress } from '../../support/address'
 import { hold } from '../../support/gates'
-import { cards, tapCart } from '../../support/goodsList'
+import { cards, offerCart, tapCart } from '../../support/goodsList'
 import { ROUTES } from '../../support/routes'
 import { expect, test } from '../../support/test'
 
@@ -126,6 +126,8 @@ test('activity goods open the activity page, and goods without a cart button the
 test.describe('the popup', () => {
   const THREE_GOODS = `${ROUTES.goodsList}?productId=${[GOODS.apple, GOODS.orange, GOODS.soldOut]}`
 
+  test.beforeEach(({ shop }) => offerCart(shop))
+
   test('asks a guest to sign on', async ({ app, shop }) => {
     await app.open(THREE_GOODS)
     await tapCart(app, '脐橙')
@@ -197,7 +199,6 @@ test.describe('the popup', () => {
     await app.button('大果').click()
     await app.button('点击添加地址').click()
     await pasteAddress(app)
-    await app.screen.getByLabel('设置为默认地址').click()
     await app.button('立即保存').click()
     await expect(app.button(/^浙江省杭州市滨江区江南大道100号5楼.*王小麦/)).toBeVisible()
     await expect(app.button('大果')).toHaveAttribute('aria-pressed', 'true')

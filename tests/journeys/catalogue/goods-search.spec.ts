@@ -4,7 +4,7 @@ import { GOODS, productById } from '#demo/catalogue/goods/state'
 import { cartOf } from '#demo/trade/cart/state'
 import type { App } from '../../support/app'
 import { hold } from '../../support/gates'
-import { FREE_STORE_CHOICE, tapCart } from '../../support/goodsList'
+import { FREE_STORE_CHOICE, offerCart, tapCart } from '../../support/goodsList'
 import { ROUTES } from '../../support/routes'
 import { expect, test } from '../../support/test'
 
@@ -14,6 +14,7 @@ const history = (app: App) => app.screen.getByRole('region', { name: '历史搜�
 
 test('a shopper searches, filters, and adds a SKU for pick-up at a store', async ({ app, shop }) => {
   const { uid } = ACCOUNTS.newcomer
+  offerCart(shop)
   await app.open(ROUTES.search, { as: 'newcomer', storage: FREE_STORE_CHOICE })
   await searchBox(app).fill('果')
   await expect(suggestions(app).locator('.marked').first()).toHaveText('果')

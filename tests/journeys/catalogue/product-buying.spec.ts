@@ -4,6 +4,7 @@ import { storeById } from '#demo/catalogue/stores/state'
 import { COUPONS, heldCoupons, issueById } from '#demo/marketing/coupons/state'
 import { cartOf } from '#demo/trade/cart/state'
 import { hold } from '../../support/gates'
+import { offerCart } from '../../support/goodsList'
 import { OFFERS, openProduct, price } from '../../support/product'
 import { ROUTES } from '../../support/routes'
 import { signOn } from '../../support/signOn'
@@ -12,6 +13,7 @@ import { expect, test } from '../../support/test'
 const LOCATED = { user_latitude: 30.27, user_longitude: 120.13 }
 
 test('a guest signs on, changes the SKU and adds the minimum, once', async ({ app, shop }) => {
+  offerCart(shop)
   await openProduct(app, GOODS.minimumOfTwo)
   await app.button('加入购物车').click()
   await signOn(app, ACCOUNTS.newcomer)
@@ -121,7 +123,30 @@ for (const [what, path, fault, toast] of [
   })
 }
 
+test('an add whose answer is lost shows in the count, and a late one names no second', async ({
+  app,
+  shop,
+}) => {
+  offerCart(shop)
+  await openProduct(app, GOODS.minimumOfTwo, { as: 'newcomer' })
+  shop.spoil('cart/add', { lost: true, times: 1 })
+  await app.tap('加入购物车', '确定')
+  await app.expectToast('系统错误')
+  await expect.poll(() => app.stored('CART_NUM')).toBe('2')
+
+  const release = hold(shop, 'cart/add')
+  await app.tap('加入购物车', '确定')
+  await expect(app.page.getByRole('status')).toHaveText('处理中')
+  await app.back()
+  await app.tapAgain('立即购买')
+  release()
+  await app.expectToast('添加购物车成功')
+  await app.expectRoute(ROUTES.product)
+  expect(shop.sent('cart/add')).toHaveLength(2)
+})
+
 test('a reload of the details leaves the open popup as it is', async ({ app, shop }) => {
+  offerCart(shop)
   await openProduct(app, GOODS.minimumOfTwo, { as: 'shopper' })
   await app.tap('立即购买', '确定')
   await app.expectRoute(ROUTES.checkout)

@@ -6,6 +6,7 @@ import { GOODS, productById } from '#demo/catalogue/goods/state'
 import { site } from '#demo/content/site/state'
 import type { App } from '../../support/app'
 import { hold } from '../../support/gates'
+import { offerCart } from '../../support/goodsList'
 import { expectCleanScreen } from '../../support/pages'
 import { OFFERS, openProduct, price } from '../../support/product'
 import { ROUTES } from '../../support/routes'
@@ -164,6 +165,7 @@ test('lives on the barest replies, and leaves when the product cannot be had', a
 })
 
 test('a product that cannot be loaded anew stays, with the popup over it', async ({ app, shop }) => {
+  offerCart(shop)
   await openProduct(app, GOODS.minimumOfTwo, { as: 'shopper' })
   await app.tap('加入购物车')
   await app.dialog.getByText('30枚').click()
