@@ -248,6 +248,22 @@ test.describe('paying in a store', () => {
     expect(shop.sent(CREATE)).toMatchObject([{ money: 12.5, price: 12.5 }])
   })
 
+  test('asks for the amount again when the reply to a payment from the balance is lost', async ({
+    app,
+    shop,
+  }) => {
+    await app.open(ROUTES.offlinePay, shopper)
+    await choice(app, /可用余额:500.00￥/).click()
+    await amount(app).fill('20')
+    shop.spoil(CREATE, { lost: true, times: 1 })
+    await app.tap('确认')
+    await app.expectToast('支付结果待确认，请先核对余额')
+    await expect(choice(app, /可用余额:480.00￥/)).toBeChecked()
+    await app.tap('确认')
+    await app.expectToast('请输入支付金额')
+    expect(shop.sent(CREATE)).toHaveLength(1)
+  })
+
   test('sends its own window to a web payment, which must know the shop, and empties the form', async ({
     app,
     page,

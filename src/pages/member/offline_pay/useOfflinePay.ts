@@ -13,9 +13,9 @@ import { showModal } from '@/platform/feedback'
 import { HOME, pageUrl, switchTab, usePage } from '@/platform/navigation'
 import { leaveFor } from '@/platform/outside'
 import { passes } from '@/services/checks'
-import { replaceWith, Tips, useTipAndLeave } from '@/services/tips'
+import { replaceWith, Tips, toastFailure, useTipAndLeave } from '@/services/tips'
 import { $wechat } from '@/services/wechat'
-import { errorText } from '@/utils/errorText'
+import { errorText, isUnanswered } from '@/utils/errorText'
 import { isPlainObject, toNumber } from '@/utils/values'
 import { useMemberPrice } from './useMemberPrice'
 
@@ -54,29 +54,33 @@ export function useOfflinePay() {
     return tipAndLeave({ title, icon: 'success' }, replaceWith(pageUrl(RESULT, { site_name })))
   }
 
+  /** No page asks the server how it ended, so what may be paid must be typed anew. */
+  function leaveOpen(text: string) {
+    amount.text = ''
+    return Tips(text)
+  }
+
   async function payInWeChat(jsConfig: unknown) {
-    // WeChat does not open for a user who has left meanwhile.
-    if (!page.isOnTop) return Tips(FAILED)
     try {
       await $wechat.pay(jsConfig)
     } catch (failure) {
       const ending = isPlainObject(failure) ? failure.errMsg : undefined
       if (ending === 'chooseWXPay:cancel') return Tips('取消支付')
-      if (ending !== 'chooseWXPay:unknown') return Tips(errorText(failure, FAILED))
-      amount.text = ''
-      return Tips('支付结果待确认，请先查看微信账单')
+      return ending === 'chooseWXPay:unknown'
+        ? leaveOpen('支付结果待确认，请先查看微信账单')
+        : Tips(errorText(failure, FAILED))
     }
     return finish('支付成功')
   }
 
   function payInBrowser(jsConfig: unknown, msg: string) {
-    if (!isPlainObject(jsConfig) || !leaveFor(String(jsConfig.mweb_url))) return Tips(FAILED)
-    amount.text = ''
-    return Tips(msg)
+    return isPlainObject(jsConfig) && leaveFor(String(jsConfig.mweb_url)) ? leaveOpen(msg) : Tips(FAILED)
   }
 
   function follow(reply: PayResult | null, msg: string) {
     const jsConfig = reply?.result?.jsConfig
+    // Neither WeChat nor its web page opens for a user who has left meanwhile.
+    if (!page.isOnTop && /^WECHAT/.test(String(reply?.status))) return Tips(FAILED)
     switch (reply?.status) {
       case 'SUCCESS':
         return finish(msg, settings.data?.site_name)
@@ -106,7 +110,15 @@ export function useOfflinePay() {
       const { data, msg } = await createOfflineOrder({ pay_type, money, price })
       await follow(data, msg)
     },
-    { loading: '正在确认…', needs: settings },
+    {
+      loading: '正在确认…',
+      needs: settings,
+      // WeChat has not been asked yet at this point; the balance may have been charged.
+      onError: (rejection) =>
+        isUnanswered(rejection) && payType.value === 'yue'
+          ? leaveOpen('支付结果待确认，请先核对余额')
+          : toastFailure(rejection),
+    },
   )
 
   return { settings, methods, payType, amount, pay }
