@@ -33,9 +33,12 @@ function useStoreRanking(range: () => string) {
   const roundCake = ref(0)
   /** Sorting leaves the ring alone, unless its reply is the first one for the period. */
   let ringIsDue = true
+  /** The period has changed, and its reply has not come. */
+  const isOutdated = ref(false)
 
   const load = useResource(() => getRegionRanking({ orderby: orderby.value, data: range() }), {
     onLoaded({ data }) {
+      isOutdated.value = false
       const figures = recordOrNull(data)
       if (!figures) return
       const shares = recordsOf(recordOrNull(figures.chart)?.bing_data)
@@ -48,8 +51,8 @@ function useStoreRanking(range: () => string) {
 
   return {
     orderby,
-    ranking,
-    roundCake,
+    ranking: computed(() => (isOutdated.value ? [] : ranking.value)),
+    roundCake: computed(() => (isOutdated.value ? 0 : roundCake.value)),
     ring: computed((): Chart => ({ type: 'ring', data: slices.value })),
     sortBy(key: string) {
       orderby.value = nextOrder(orderby.value, key)
@@ -57,6 +60,7 @@ function useStoreRanking(range: () => string) {
     },
     renew() {
       ringIsDue = true
+      isOutdated.value = true
       void load.reload()
     },
   }
@@ -69,7 +73,14 @@ export function useRegionStatistics() {
   const scope = () => ({ store_id: store.value.id, data: dataRange.value })
 
   const stores = useResource(async () => [ALL_STORES, ...recordsOf((await getRegionStores()).data)])
-  const headerData = useResource(async () => recordsOf((await getRegionFigures(scope())).data))
+  const headerData = useResource(async () => {
+    const asked = scope()
+    return { asked, figures: recordsOf((await getRegionFigures(asked)).data) }
+  })
+  const isAnswered = computed(() => {
+    const asked = headerData.data?.asked
+    return asked?.data === dataRange.value && asked.store_id === store.value.id
+  })
   const trend = useResource(async () =>
     recordOrNull((await getRegionTrend({ type: currentHeader.value + 1, ...scope() })).data),
   )
@@ -77,13 +88,19 @@ export function useRegionStatistics() {
 
   function renewFigures() {
     void headerData.reload()
-    void trend.reload()
+    void trend.reset()
   }
 
   return {
     ...ranking,
     store,
-    headerData,
+    /** The figures of another period or store leave only their titles. */
+    headerData: computed(() =>
+      headerData.data?.figures.map((figure) =>
+        isAnswered.value ? figure : { ...figure, number: '--', growth_rate: '--' },
+      ),
+    ),
+    hasFailed: computed(() => Boolean(headerData.failure) && !isAnswered.value),
     currentHeader,
     storeData: computed(() => stores.data ?? []),
     area: computed((): Chart => ({
@@ -102,7 +119,7 @@ export function useRegionStatistics() {
     },
     chooseFigure(index: number) {
       currentHeader.value = index
-      void trend.reload()
+      void trend.reset()
     },
     retry() {
       if (stores.failure) void stores.reload()

@@ -26,8 +26,8 @@ export function usePlatformStatistics() {
 
   function choose(index: number) {
     chosen.value = index
-    void stats.reload()
-    void trend.reload()
+    void stats.reset()
+    void trend.reset()
   }
 
   return { periods: PERIODS.map(({ label }) => label), chosen, stats, trend, days, choose }

@@ -54,22 +54,21 @@ export function useStoreStatistics() {
 
   function chooseTile(chosen: number) {
     type.value = chosen
-    void trend.reload()
-    void table.reload()
+    void trend.reset()
+    void table.reset()
   }
 
   function choosePeriod(chosen: StorePeriod) {
     period.value = chosen
-    void figures.reload()
+    void figures.reset()
     chooseTile(type.value)
   }
 
-  // Without a reply there are no tiles: zeros would read as a day without sales.
   const tiles = computed(() => {
     const { data } = figures
-    if (!data) return []
     const shown = TILES.filter(({ forManagers }) => is_manager || !forManagers)
-    return shown.map((tile) => ({ ...tile, value: data[tile.field] ?? 0 }))
+    // Until the reply is there, zeros would read as a day without sales.
+    return shown.map((tile) => ({ ...tile, value: data ? (data[tile.field] ?? 0) : '--' }))
   })
 
   return { period, type, figures, tiles, trend, table, chooseTile, choosePeriod }
