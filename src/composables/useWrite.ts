@@ -5,7 +5,7 @@ import { isUnanswered } from '@/utils/errorText'
 import { announceLateWrite } from './lateWrites'
 import { useAction, type ActionOptions } from './useAction'
 
-interface WriteOptions<Args extends unknown[]> extends ActionOptions {
+export interface WriteOptions<Args extends unknown[]> extends ActionOptions {
   /**
    * Names what is written to, as in `order/12`. Until the server has answered, no page may write to it again.
    * By default it is the page's address, which suits a page about one thing.

@@ -11,7 +11,7 @@ import {
   type Page,
   type PageUrl,
 } from '@/platform/navigation'
-import { errorText } from '@/utils/errorText'
+import { errorText, isUnanswered } from '@/utils/errorText'
 import { isPlainObject } from '@/utils/values'
 
 export interface TipOptions extends Omit<ToastOptions, 'title'> {
@@ -78,3 +78,7 @@ async function showTip(message: unknown, followUp: FollowUp | undefined, page: P
 /** For `.catch(toastFailure)`: shows why a call failed. */
 export const toastFailure = (rejection: unknown, fallback?: string): void =>
   void Tips(fallback ? errorText(rejection, fallback) : rejection)
+
+/** For the `onError` of a write whose effect its page can't show: without an answer, it may have worked. */
+export const hintIfUnanswered = (hint: string) => (rejection: unknown) =>
+  void Tips(isUnanswered(rejection) ? `${errorText(rejection)}，${hint}` : rejection)

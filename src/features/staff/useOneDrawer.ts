@@ -1,9 +1,13 @@
 import { shallowRef } from 'vue'
+import type { Prerequisite } from '@/composables/useAction'
 
-/** Which of a page's drawers is open. `drawer(name)` is bound to an edit drawer. */
-export function useOneDrawer<Name extends string>() {
+/**
+ * Which of a page's drawers is open. `drawer(name)` is bound to an edit drawer. `needs` is what shows the
+ * edited record behind the drawers: when a save gets no answer, it tells what has become of it.
+ */
+export function useOneDrawer<Name extends string>(needs?: Prerequisite) {
   const shown = shallowRef<Name>()
   const close = () => (shown.value = undefined)
-  const drawer = (name: Name) => ({ visible: shown.value === name, onCloseDrawer: close })
+  const drawer = (name: Name) => ({ visible: shown.value === name, needs, onCloseDrawer: close })
   return { shown, close, drawer }
 }

@@ -50,7 +50,7 @@ test('a customer found by label gets balance, days and a coupon, once each', asy
   await app.tap('确定')
   await app.expectToast('账户已冻结')
   const release = hold(shop, UPDATE_ASSET)
-  await app.tap('确定', '确定')
+  await app.doubleTap(app.button('确定'))
   release()
   await expect(row(app, '小满')).toContainText('余额：500.50')
   expect(shop.sent(UPDATE_ASSET)).toMatchObject(Array(2).fill({ status: 1, number: 0.5, type: 1 }))
@@ -94,18 +94,23 @@ test('a customer found by label gets balance, days and a coupon, once each', asy
   expect(userById(shop, uid).pay_vip_status).toBe(1)
 })
 
-test('a slow change leaves the drawer of the next customer open', async ({ app, shop }) => {
+test('a change without an answer shows what has become of it, and the next customer starts anew', async ({
+  app,
+  shop,
+}) => {
   await app.open(STAFF_ROUTES.customers, asStaff('admin'))
   await act(app, '小满', '修改积分')
   await app.screen.getByRole('radio', { name: '减少积分' }).click()
   await app.field('请填写积分').fill('80')
-  const release = hold(shop, UPDATE_ASSET)
-  await app.tap('确定', '取消')
+  shop.spoil(UPDATE_ASSET, { lost: true, times: 1 })
+  await app.tap('确定')
+  await expect(app.dialog).toContainText(/当前积分\s*1200/)
+  await expect(app.field('请填写积分')).toHaveValue('80')
+  await app.tap('取消')
+  await expect(row(app, '小满')).toContainText('积分：1200')
   await act(app, '青岚', '修改积分')
   await expect(app.field('请填写积分')).toHaveValue('')
   await app.field('请填写积分').fill('600')
-  release()
-  await expect(row(app, '小满')).toContainText('积分：1200')
   await app.tap('确定')
   await expect(row(app, '青岚')).toContainText('积分：5000')
 

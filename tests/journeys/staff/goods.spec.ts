@@ -115,20 +115,26 @@ test('a stock typed by the administrator is checked against a sale', async ({ ap
   expect(first.stock).toBe(50)
 })
 
-test('a list that was on its way during a stock change is asked for again', async ({ app, shop }) => {
-  const LIST = 'store/product/admin_list'
-  skusOf(shop, GOODS.ownSingleSpec)[0].stock = 10
+test('a restocking without an answer is looked up before it can go out again', async ({ app, shop }) => {
+  const [bread] = skusOf(shop, GOODS.ownSingleSpec)
+  bread.stock = 3
   await app.open(list, asStaff('storeOwner'))
   await editGoods(app, '碱水包', '修改库存')
   await app.textbox('库存').fill('5')
-  const saved = hold(shop, UPDATE)
-  await app.tap('保存', '关闭')
-  hold(shop, LIST)
-  await app.tab('出售中').click()
-  await expect.poll(() => shop.sent(LIST)).toHaveLength(2)
-  saved()
-  await expect(cardOf(app, '碱水包')).toContainText('库存: 15')
-  expect(shop.sent(LIST)).toHaveLength(3)
+  shop.spoil(UPDATE, { lost: true, times: 1 })
+  await app.tap('保存')
+  await app.expectToast('系统错误')
+  await expect(app.dialog).toContainText(/剩余库存\s*8/)
+  await expect(app.textbox('库存')).toHaveValue('5')
+  await app.tap('关闭')
+  await expect(cardOf(app, '碱水包')).toContainText('库存: 8')
+
+  await editGoods(app, '现榨甜橙汁', '修改库存')
+  await cardOf(app, '大杯').getByRole('textbox').fill('2')
+  shop.spoil(UPDATE, { lost: true, times: 1 })
+  await app.tap('保存')
+  await expect(cardOf(app, '大杯')).toContainText(/剩余库存\s*20/)
+  expect(shop.sent(UPDATE)).toHaveLength(2)
 })
 
 test('two specs are restocked in a batch, and leave the sold-out tab', async ({ app, shop }) => {

@@ -64,7 +64,7 @@ test('a store takes two pool goods off sale, and the figures follow', async ({ a
 
 test('the pool ends by its count, not by a short page', async ({ app, shop }) => {
   const list = [{ id: 9001, store_name: '第一页的商品', price: '1.00', is_select: '0' }]
-  shop.spoil('store/product_select/list', { data: { count: '30', list }, times: 1 })
+  shop.spoil('store/product_select/list', { data: { count: '30', list } })
   await app.open(PAGES.pool, manager)
   await expect(switchOf(app, '第一页的商品')).not.toBeChecked()
   await app.tap('上拉加载更多')
@@ -103,7 +103,6 @@ test('two barcodes are scanned, saved as a draft, reopened and submitted', async
 
   const answer = hold(shop, SAVE)
   await app.doubleTap(app.button('暂存草稿'))
-  await app.tap('提交盘点单')
   answer()
   await app.expectToast('暂存草稿成功')
   await app.tapAgain('暂存草稿')

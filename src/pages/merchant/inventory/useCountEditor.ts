@@ -1,4 +1,4 @@
-import { computed, ref } from 'vue'
+import { computed } from 'vue'
 import { recordOf, recordOrNull, recordsOf } from '@/api/client/reply'
 import {
   COUNT_STATUS,
@@ -8,25 +8,22 @@ import {
   type CountStatus,
 } from '@/api/staff/inventory'
 import { useAction } from '@/composables/useAction'
-import { useResource } from '@/composables/useResource'
+import { useEditForm } from '@/composables/useEditForm'
+import { useWrite } from '@/composables/useWrite'
 import { scanCode } from '@/platform/scanner'
-import { BACK, Tips, useTipAndLeave } from '@/services/tips'
+import { BACK, hintIfUnanswered, Tips, useTipAndLeave } from '@/services/tips'
 import { sameId } from '@/utils/values'
 import { loadedLine, savedLine, totalsOf, type CountedLine } from './countRules'
 
 /** A new count, or with an id above 0 a draft that is continued. */
 export function useCountEditor(id: number) {
   const tipAndLeave = useTipAndLeave()
-  const remark = ref('')
-  const productList = ref<CountedLine[]>([])
-  const totals = computed(() => totalsOf(productList.value))
-
-  const draft = useResource(async () => (id > 0 ? recordOf(await getInventoryCount(id)) : {}), {
-    onLoaded(count) {
-      remark.value = count.remark ?? ''
-      productList.value = recordsOf(count.product_detail).map(loadedLine)
-    },
+  const draft = useEditForm(async () => {
+    const { remark, product_detail } = id > 0 ? recordOf(await getInventoryCount(id)) : {}
+    return { remark: remark ?? '', productList: recordsOf(product_detail).map(loadedLine) }
   })
+  const productList = computed(() => draft.data?.productList ?? [])
+  const totals = computed(() => totalsOf(productList.value))
 
   const scan = useAction(
     async () => {
@@ -40,18 +37,17 @@ export function useCountEditor(id: number) {
     { needs: draft },
   )
 
-  const remove = (line: CountedLine) =>
-    (productList.value = productList.value.filter((each) => each !== line))
+  const remove = (line: CountedLine) => productList.value.splice(productList.value.indexOf(line), 1)
 
-  const save = useAction(
+  const save = useWrite(
     async (status: CountStatus) => {
       if (!productList.value.length) return Tips('请添加商品')
       const product_detail = productList.value.map(savedLine)
-      await saveInventoryCount(id, { status, remark: remark.value, product_detail })
+      await saveInventoryCount(id, { status, remark: draft.data?.remark ?? '', product_detail })
       await tipAndLeave(status === COUNT_STATUS.draft ? '暂存草稿成功' : '提交盘点单成功', BACK)
     },
-    { needs: draft },
+    { needs: draft, onError: hintIfUnanswered('盘点单可能已保存，请先到盘点列表查看') },
   )
 
-  return { draft, remark, productList, totals, scan, remove, save }
+  return { draft, totals, scan, remove, save }
 }

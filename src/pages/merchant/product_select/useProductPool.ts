@@ -1,6 +1,6 @@
-import { computed, reactive, ref } from 'vue'
+import { computed, reactive, ref, watch } from 'vue'
 import { recordOrNull, recordsOf } from '@/api/client/reply'
-import type { Id, OrEmpty, Paging } from '@/api/client/types'
+import type { Id, OrEmpty } from '@/api/client/types'
 import { getCategoryList } from '@/api/goods/category'
 import {
   getPoolProducts,
@@ -10,11 +10,12 @@ import {
   type PoolStat,
   type SaleStatus,
 } from '@/api/staff/productPool'
-import { useAction } from '@/composables/useAction'
 import { usePagedList } from '@/composables/usePagedList'
 import { useResource } from '@/composables/useResource'
 import { useSelection } from '@/composables/useSelection'
+import { useWrite } from '@/composables/useWrite'
 import { Tips, toastFailure } from '@/services/tips'
+import { isUnanswered } from '@/utils/errorText'
 import { isOn, sameId } from '@/utils/values'
 
 const ALL_GOODS = { id: 0, cate_name: '全部商品' }
@@ -27,7 +28,6 @@ export function useProductPool() {
   const stat = ref<PoolStat>({})
   /** The switches whose request is out, with the position that they show meanwhile. */
   const switching = reactive(new Map<Id, boolean>())
-  let searched = ''
 
   const categories = useResource(async () => recordsOf((await getCategoryList()).data), { silent: true })
   const cateList = computed(() => [ALL_GOODS, ...(categories.data ?? [])])
@@ -37,23 +37,23 @@ export function useProductPool() {
     (product) => product.id,
   )
 
-  function fetchPage(paging: Paging) {
-    if (paging.page === 1) {
-      // Later pages keep to the keyword of the first, whatever the field holds by then.
-      searched = keyword.value
-      selection.forgetRows()
-    }
-    const cate_id = cateList.value[cateActive.value]?.id ?? 0
-    return getPoolProducts({ keyword: searched, cate_id, is_select: statusFilter.value, ...paging })
-  }
-
-  const list = usePagedList(fetchPage, {
+  const list = usePagedList(getPoolProducts, {
     limit: 20,
-    rows: (data) => recordsOf(data.list),
+    query: () => ({
+      keyword: keyword.value,
+      cate_id: cateList.value[cateActive.value]?.id ?? 0,
+      is_select: statusFilter.value,
+    }),
+    rows: (data) => data.list,
     count: (data) => data.count ?? 0,
-    resetOn: [statusFilter, cateActive],
     onPage: (data) => (stat.value = recordOrNull(data.select_stat) ?? {}),
   })
+
+  function search() {
+    selection.forgetRows()
+    void list.reset()
+  }
+  watch([statusFilter, cateActive], search)
 
   /** Rows that no longer match the filter stay until the next reset. */
   function takeChange(ids: Id[], status: SaleStatus, newStat: OrEmpty<PoolStat>) {
@@ -72,6 +72,7 @@ export function useProductPool() {
       void Tips(on ? '已上架' : '已下架')
     } catch (rejection) {
       toastFailure(rejection)
+      if (isUnanswered(rejection)) void list.reload()
     } finally {
       switching.delete(id)
     }
@@ -82,16 +83,19 @@ export function useProductPool() {
     selection.forgetRows()
   }
 
-  const batchSet = useAction(async (status: SaleStatus) => {
-    const ids = selection.selected().map(({ id }) => Number(id))
-    if (!ids.length) return Tips('请先勾选商品')
-    takeChange(ids, status, (await selectPoolProducts({ ids, status })).data)
-    selection.forgetRows()
-    void Tips(status ? '批量上架成功' : '批量下架成功')
-  })
+  const batchSet = useWrite(
+    async (status: SaleStatus) => {
+      const ids = selection.selected().map(({ id }) => Number(id))
+      if (!ids.length) return Tips('请先勾选商品')
+      takeChange(ids, status, (await selectPoolProducts({ ids, status })).data)
+      selection.forgetRows()
+      void Tips(status ? '批量上架成功' : '批量下架成功')
+    },
+    { needs: list },
+  )
 
   return {
     ...{ keyword, statusFilter, cateList, cateActive, stat, list, selection },
-    ...{ isSwitchedOn, onSwitch, toggleBatch, batchSet },
+    ...{ search, isSwitchedOn, onSwitch, toggleBatch, batchSet },
   }
 }

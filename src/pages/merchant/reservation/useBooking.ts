@@ -2,8 +2,8 @@ import { reactive } from 'vue'
 import { recordsOf } from '@/api/client/reply'
 import { addBookingLine, getServiceStaff, type BookingForm } from '@/api/staff/reservations'
 import { SERVED } from '@/features/order/orderKinds'
-import { useAction } from '@/composables/useAction'
 import { useResource } from '@/composables/useResource'
+import { useWrite } from '@/composables/useWrite'
 import { onPageReturn } from '@/platform/navigation'
 import { passes } from '@/services/checks'
 import { Tips } from '@/services/tips'
@@ -27,7 +27,7 @@ export function useBooking() {
 
   onPageReturn(() => Object.assign(formData, { reservation_time: '', reservation_time_id: 0 }))
 
-  const confirmOrder = useAction(async () => {
+  const confirmOrder = useWrite(async () => {
     const { productInfo, quantity, sku, serviceStaffList } = service
     if (!productInfo) return Tips('请选择预约商品')
     const isComplete = passes(

@@ -3,9 +3,8 @@ import { recordOf, recordsOf } from '@/api/client/reply'
 import type { Id } from '@/api/client/types'
 import { queryWriteOffCartInfo, VERIFY_AUTH, writeOffOrder } from '@/api/staff/writeOff'
 import type { ChosenLine } from '@/features/write-off/writeOffLines'
-import { useAction } from '@/composables/useAction'
 import { useResource } from '@/composables/useResource'
-import { leaveField } from '@/platform/input/keyboard'
+import { useWrite } from '@/composables/useWrite'
 import { Tips } from '@/services/tips'
 import { isOn } from '@/utils/values'
 
@@ -25,9 +24,8 @@ export function useReservationWriteOff(oid: Id) {
     },
   })
 
-  const writeBnt = useAction(
+  const writeBnt = useWrite(
     async () => {
-      leaveField()
       const cart_ids = lines.value.map((line) => ({
         cart_id: line.cart_id,
         cart_num: line.surplus_num_input,
@@ -35,7 +33,7 @@ export function useReservationWriteOff(oid: Id) {
       const { msg } = await writeOffOrder({ auth, oid, cart_ids })
       await Tips(msg || '核销成功', orderInfo.reload)
     },
-    { needs: orderInfo },
+    { needs: orderInfo, record: `order/${oid}` },
   )
 
   return { orderInfo, lines, writeBnt }

@@ -2,6 +2,7 @@ import { computed, watch } from 'vue'
 import { recordOrNull, recordsOf } from '@/api/client/reply'
 import type { Id, Numeric, OrEmpty } from '@/api/client/types'
 import type { StaffCalls } from '@/api/staff'
+import type { Prerequisite } from '@/composables/useAction'
 import { useEditedSpecs } from '../editedSpecs'
 import type { SpecDraft } from '../specRules'
 
@@ -13,8 +14,14 @@ export interface EditedGoods {
   attr_value?: OrEmpty<SpecDraft>
 }
 
-/** A copy of the spec, taken anew at each opening; absent when the goods have none. */
-export function useSpecDraft(props: { visible: boolean; goodsInfo: EditedGoods }, calls: () => StaffCalls) {
+export interface SpecDrawer {
+  visible: boolean
+  goodsInfo: EditedGoods
+  needs?: Prerequisite
+}
+
+/** A copy of the spec, taken anew at each opening; absent when the goods have none. `saving` is for its write. */
+export function useSpecDraft(props: SpecDrawer, calls: () => StaffCalls) {
   /** What is shown by now, perhaps another product, as far as the reply tells of it. */
   async function readSpecs(): Promise<SpecDraft[]> {
     const now = recordsOf((await calls().getProductAttrs(props.goodsInfo.id)).data)
@@ -31,5 +38,7 @@ export function useSpecDraft(props: { visible: boolean; goodsInfo: EditedGoods }
     },
     { immediate: true },
   )
-  return { specs, spec: computed(() => attrsList.value[0]), review }
+
+  const saving = { needs: [specs, props.needs ?? []].flat(), record: () => `goods/${props.goodsInfo.id}` }
+  return { spec: computed(() => attrsList.value[0]), review, saving }
 }

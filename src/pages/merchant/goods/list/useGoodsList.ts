@@ -2,9 +2,9 @@ import { computed, ref } from 'vue'
 import type { Id } from '@/api/client/types'
 import { useBatchSelection } from '@/features/staff/useBatchSelection'
 import type { StaffMode } from '@/features/staff/useStaffMode'
-import { useAction } from '@/composables/useAction'
 import { usePagedList } from '@/composables/usePagedList'
 import { usePageQuery } from '@/composables/usePageQuery'
+import { useWrite } from '@/composables/useWrite'
 import { Tips } from '@/services/tips'
 
 export const ON_SALE = '1'
@@ -21,20 +21,20 @@ export const GOODS_TABS = [
 export function useGoodsList(mode: StaffMode) {
   const type = ref(usePageQuery().text('type'))
   const keyword = ref('')
-  // Later pages belong to the search that began the list, whatever has been typed since.
-  let store_name = ''
 
-  const goodsList = usePagedList(
-    (paging) => mode.calls.getProductList({ ...paging, store_name, type: type.value }),
-    { limit: 20, rows: (data) => data.list, silent: true, reloadOnShow: true },
-  )
+  const goodsList = usePagedList((query) => mode.calls.getProductList(query), {
+    limit: 20,
+    query: () => ({ store_name: keyword.value, type: type.value }),
+    rows: (data) => data.list,
+    silent: true,
+    reloadOnShow: true,
+  })
   const selection = useBatchSelection(
     () => goodsList.rows,
     (goods) => goods.id,
   )
 
   function init() {
-    store_name = keyword.value
     selection.forgetRows()
     return goodsList.reset()
   }
@@ -48,11 +48,14 @@ export function useGoodsList(mode: StaffMode) {
     void init()
   }
 
-  const setShow = useAction(async (id: Id | Id[], is_show: 0 | 1) => {
-    const { msg } = await mode.calls.setProductShow({ id, is_show })
-    void Tips(msg)
-    await init()
-  })
+  const setShow = useWrite(
+    async (id: Id | Id[], is_show: 0 | 1) => {
+      const { msg } = await mode.calls.setProductShow({ id, is_show })
+      void Tips(msg)
+      void init()
+    },
+    { needs: goodsList, record: (id) => `goods/${id}` },
+  )
 
   return { current, keyword, goodsList, selection, init, chooseTab, setShow }
 }

@@ -4,10 +4,10 @@ import { getProductTypeConfig } from '@/api/staff/goods'
 import { getFreightTemplates, getUnits, publishProduct } from '@/api/staff/publishing'
 import { PRODUCT_TYPE } from '@/features/goods/productTypes'
 import { STAFF_PAGES } from '@/features/staff/staffPages'
-import { useAction } from '@/composables/useAction'
 import { useResource } from '@/composables/useResource'
+import { useWrite } from '@/composables/useWrite'
 import { passes } from '@/services/checks'
-import { useTipAndLeave } from '@/services/tips'
+import { hintIfUnanswered, useTipAndLeave } from '@/services/tips'
 import { useAppStore } from '@/store'
 import { isOn } from '@/utils/values'
 import { convertImagesToHtml, emptyForm, productChecks, VIDEO_SOURCE } from './productForm'
@@ -34,21 +34,24 @@ export function usePublishing() {
     return isOn(data?.store_product_type_4) ? [ORDINARY, TIMES_CARD] : [ORDINARY]
   })
 
-  const handleSubmit = useAction(async (is_show: 0 | 1) => {
-    const form = formData.value
-    const setting = { hasStoreCategories: hasStoreCategories.value, videoSource: videoSource.value }
-    if (!passes(...productChecks(form, setting))) {
-      // What is asked for may be missing only because its list failed to load.
-      for (const list of [unitList, templateList]) if (list.failure) void list.reload()
-      return
-    }
-    const { msg } = await publishProduct({
-      ...form,
-      description: convertImagesToHtml(goodsImgs.value),
-      is_show,
-    })
-    await tipAndLeave(msg, STAFF_PAGES.goods)
-  })
+  const handleSubmit = useWrite(
+    async (is_show: 0 | 1) => {
+      const form = formData.value
+      const setting = { hasStoreCategories: hasStoreCategories.value, videoSource: videoSource.value }
+      if (!passes(...productChecks(form, setting))) {
+        // What is asked for may be missing only because its list failed to load.
+        for (const list of [unitList, templateList]) if (list.failure) void list.reload()
+        return
+      }
+      const { msg } = await publishProduct({
+        ...form,
+        description: convertImagesToHtml(goodsImgs.value),
+        is_show,
+      })
+      await tipAndLeave(msg, STAFF_PAGES.goods)
+    },
+    { onError: hintIfUnanswered('商品可能已提交，请先到商品管理查看') },
+  )
 
   return {
     formData,

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import type { Id, Paging } from '@/api/client/types'
+import type { Id } from '@/api/client/types'
 import { useBatchSelection } from '@/features/staff/useBatchSelection'
 import type { StaffMode } from '@/features/staff/useStaffMode'
 import { usePagedList } from '@/composables/usePagedList'
@@ -18,22 +18,19 @@ export interface CustomerFilter {
 export function useCustomerList(mode: StaffMode) {
   const keyword = ref('')
   const filterData = ref<CustomerFilter>({ groupIds: 0, levelIds: 0, labelIds: '' })
-  // Later pages keep to the search text of the first, whatever the field holds by then.
-  let nickname = ''
 
-  function fetchPage(paging: Paging) {
-    if (paging.page === 1) nickname = keyword.value
-    const { groupIds, levelIds, labelIds } = filterData.value
-    return mode.calls.getUserList({
-      ...paging,
-      nickname,
-      group_id: groupIds,
-      level: levelIds,
-      label_id: labelIds,
-    })
-  }
-
-  const userLists = usePagedList(fetchPage, { limit: 20, rows: (data) => data.list, silent: true })
+  const userLists = usePagedList((query) => mode.calls.getUserList(query), {
+    limit: 20,
+    query: () => ({
+      nickname: keyword.value,
+      group_id: filterData.value.groupIds,
+      level: filterData.value.levelIds,
+      label_id: filterData.value.labelIds,
+    }),
+    rows: (data) => data.list,
+    key: ({ uid }) => uid,
+    silent: true,
+  })
   const selection = useBatchSelection(
     () => userLists.rows,
     ({ uid }) => uid,
