@@ -117,6 +117,17 @@ test('a late refusal does not replace the page that was opened meanwhile', async
   await app.expectRoute(ROUTES.reportList)
 })
 
+test('an admitted user stays when their record cannot be read again', async ({ app, shop }) => {
+  await app.open(ROUTES.purchaseZone, { as: 'storeOwner' })
+  await app.settled()
+  await app.tap(/^我的收益/)
+  await app.expectRoute(ROUTES.profitSharing)
+  shop.spoil('user', { offline: true, times: 1 })
+  await app.back()
+  await app.expectToast('请求失败')
+  await app.expectRoute(ROUTES.purchaseZone)
+})
+
 test('the store centre offers a retry for a failed record, then shows its figures and link', async ({
   app,
   shop,
