@@ -44,8 +44,10 @@ export function useShipping() {
   const isSplit = ref(startsSplit(query.number('orderStatus'), totalNum))
   const splitGoods: Resource<ShippedLine[]> = useResource(fetchLines, { immediate: isSplit.value })
   watch(isSplit, (on) => on && splitGoods.reset())
+  // Until the first lines are there, the check for a chosen one holds the shipment back.
+  const awaitsFirstLines = () => !splitGoods.data && !splitGoods.failure
   const linesIfSplit = reactive({
-    ready: computed(() => !isSplit.value || splitGoods.ready),
+    ready: computed(() => !isSplit.value || splitGoods.ready || awaitsFirstLines()),
     loading: computed(() => splitGoods.loading),
     reload: () => isSplit.value && splitGoods.reload(),
   })
