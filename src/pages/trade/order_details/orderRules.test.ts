@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { CartItem } from '@/api/trade/cart'
 import type { CardBenefitItem, UserOrder } from '@/api/trade/order'
-import { combinedPaymentText } from '@/features/order/combinedPayment'
+import { combinedPaymentText } from '@/features/payment/combinedPayment'
 import { bottomActionVisible } from './bottomActions'
 import { benefitAction, lineState, placesOf, priceRows } from './screenRules'
 
