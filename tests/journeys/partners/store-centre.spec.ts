@@ -122,9 +122,9 @@ test('an admitted user stays when their record cannot be read again', async ({ a
   await app.settled()
   await app.tap(/^我的收益/)
   await app.expectRoute(ROUTES.profitSharing)
-  shop.spoil('user', { offline: true, times: 1 })
+  shop.spoil('user', { refuse: '系统繁忙', times: 1 })
   await app.back()
-  await app.expectToast('请求失败')
+  await app.expectToast('系统繁忙')
   await app.expectRoute(ROUTES.purchaseZone)
 })
 
