@@ -41,7 +41,8 @@ export const site = defineState<Site>((shop) => ({
   floatingMenu: {
     is_show: 1,
     index: 2,
-    shifting: 76,
+    // Where neither the checkout nor the membership page has figures at the right edge.
+    shifting: 41,
     main_ago_image: icon(shop, 'apps-2-line'),
     main_after_image: icon(shop, 'close-line'),
     button: [
