@@ -6,7 +6,8 @@ import { openPage } from '@/platform/navigation'
 import CouponListWindow, { type CouponChoice } from './CouponListWindow.vue'
 
 vi.mock('@/api/marketing/coupon', () => ({ receiveCoupon: vi.fn() }))
-vi.mock('@/platform/feedback', () => ({ showToast: vi.fn() }))
+vi.mock('@/platform/feedback', async (original) => ({ ...(await original()), showToast: vi.fn() }))
+vi.mock('@/services/login', () => ({ ensureLogin: () => true }))
 vi.mock('@/platform/navigation', async (original) => ({ ...(await original()), openPage: vi.fn() }))
 
 const list: Coupon[] = [
