@@ -17,7 +17,10 @@ export function useSpecChoice(cart: Pick<Cart, 'reload'>) {
   /** Starts from the SKU under `current` while that has stock, else from the first that has. */
   const open = useAction(
     async (line: CartItem, current?: string) => {
-      sku.load(recordOf(await getProductAttr(line.product_id, 0)), current)
+      const product = recordOf(await getProductAttr(line.product_id, 0))
+      // A load keeps the quantity, which may be that of the line before.
+      sku.attr.productSelect.cart_num = 1
+      sku.load(product, current)
       edited = line
       sku.show()
     },
