@@ -3,6 +3,7 @@ import type { Money } from '@/api/client/types'
 import { confirmOrderDelivery, reissueOrder } from '@/api/staff/couriers'
 import type { MerchantOrder } from '@/api/staff/orders'
 import type { StaffMode } from '@/features/staff/useStaffMode'
+import { useConfirmation } from '@/composables/useConfirmation'
 import { useWrite } from '@/composables/useWrite'
 import { openPage } from '@/platform/navigation'
 import { passes } from '@/services/checks'
@@ -11,7 +12,6 @@ import { isUnanswered } from '@/utils/errorText'
 import { isValidMoney } from '@/utils/money'
 import { STAFF_ORDER_PAGES } from './orderPages'
 import { POPUP_MODE, type PopupSubject } from './popups/popup'
-import { useConfirmation } from './popups/useConfirmation'
 import { useCourierDrawer, type CourierHooks } from './popups/useCourierDrawer'
 import type { ErpLock } from './useErpLock'
 import { usePriceChange } from './popups/usePriceChange'
@@ -60,7 +60,7 @@ export function useOrderActions<Order extends Subject>(host: Host<Order>) {
       void Tips({ title: msg, icon: 'success' })
       host.reload()
     },
-    { needs },
+    { needs, record: ({ id }) => `order/${id}` },
   )
 
   const delivery = useConfirmation<Order>(
@@ -71,7 +71,11 @@ export function useOrderActions<Order extends Subject>(host: Host<Order>) {
       void Tips({ title: msg, icon: 'success', mask: true })
       host.onDelivered(order)
     },
-    { needs, onError: (rejection) => isUnanswered(rejection) && Tips(rejection) },
+    {
+      needs,
+      record: ({ id }) => `order/${id}`,
+      onError: (rejection) => isUnanswered(rejection) && Tips(rejection),
+    },
   )
 
   const reissue = useWrite(

@@ -1,9 +1,9 @@
 import type { MerchantOrderDetail } from '@/api/staff/orders'
 import { CAME_FROM, STAFF_ORDER_PAGES } from '@/features/staff-orders/orderPages'
-import { useConfirmation } from '@/features/staff-orders/popups/useConfirmation'
 import { useOrderActions } from '@/features/staff-orders/useOrderActions'
 import { writeOffPage } from '@/features/staff-orders/writeOffPage'
 import { useAction } from '@/composables/useAction'
+import { useConfirmation } from '@/composables/useConfirmation'
 import { openPage } from '@/platform/navigation'
 import { Tips } from '@/services/tips'
 import type { DetailAction } from './detailRules'
@@ -32,7 +32,7 @@ export function useDetailActions({ mode, erp, order, isAfterSales }: OrderDetail
       void reload()
       void Tips({ title: '操作成功', icon: 'success' })
     },
-    { needs: order },
+    { needs: order, record: ({ id }) => `order/${id}` },
   )
 
   function refund({ order_id, id }: MerchantOrderDetail) {

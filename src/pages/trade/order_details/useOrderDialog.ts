@@ -1,10 +1,9 @@
-import { computed, ref } from 'vue'
 import { cancelOrder, deleteOrder, takeOrder, type UserOrder } from '@/api/trade/order'
 import { openRefundDetails, ORDER_LIST } from '@/features/order/orderPages'
+import { useConfirmation } from '@/composables/useConfirmation'
 import { usePageQuery } from '@/composables/usePageQuery'
 import type { Resource } from '@/composables/useResource'
 import { useTimers } from '@/composables/useTimers'
-import { useWrite } from '@/composables/useWrite'
 import { pageStack } from '@/platform/navigation'
 import { BACK, replaceWith, Tips, useTipAndLeave } from '@/services/tips'
 import { listOf } from '@/utils/values'
@@ -30,50 +29,41 @@ export function useOrderDialog(details: Resource<UserOrder>) {
   const tipAndLeave = useTipAndLeave()
   const order_id = usePageQuery().text('order_id')
   const { after } = useTimers()
-  const showModal = ref(false)
-  const modalType = ref<Kind>('receive')
-  const close = () => (showModal.value = false)
   /** The buttons are those of the order as it was. */
   let isOutdated = false
 
-  const onConfirm: Record<Kind, () => unknown> = {
-    async receive() {
+  const onConfirm: Record<Kind, (close: () => void) => unknown> = {
+    async receive(close) {
       await takeOrder(order_id)
       close()
       void Tips({ title: '操作成功', icon: 'success' })
       isOutdated = true
       after(RELOAD_AFTER_RECEIPT, () => details.reload().finally(() => (isOutdated = false)))
     },
-    async delete() {
+    async delete(close) {
       await deleteOrder(order_id).finally(close)
       await tipAndLeave(
         { title: '删除成功', icon: 'success' },
         listIsBelow() ? BACK : replaceWith(ORDER_LIST),
       )
     },
-    async cancel() {
+    async cancel(close) {
       close()
       await cancelOrder(order_id)
       await details.reload()
     },
-    withdraw() {
+    withdraw(close) {
       close()
       openRefundDetails(listOf(details.data?.refund)[0]?.order_id)
     },
   }
-  const confirm = useWrite(() => onConfirm[modalType.value](), {
-    needs: details,
-    record: `order/${order_id}`,
-  })
+  const { ask, modal } = useConfirmation<Kind>(
+    (kind) => DIALOGS[kind],
+    (kind, close) => onConfirm[kind](close),
+    { needs: details, record: `order/${order_id}` },
+  )
 
-  function showModalChange(kind: Kind) {
-    if (isOutdated) return
-    modalType.value = kind
-    showModal.value = true
-  }
-
+  const showModalChange = (kind: Kind) => isOutdated || ask(kind)
   const confirmOrder = () => showModalChange(listOf(details.data?.refund).length ? 'withdraw' : 'receive')
-  const handleTap = ({ index }: { index: number }) => (index === 1 ? confirm() : close())
-  const modal = computed(() => ({ ...DIALOGS[modalType.value], show: showModal.value, onClick: handleTap }))
   return { modal, showModalChange, confirmOrder }
 }

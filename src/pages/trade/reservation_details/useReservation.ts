@@ -1,24 +1,23 @@
-import { computed, ref } from 'vue'
+import { computed } from 'vue'
 import { recordOf } from '@/api/client/reply'
 import { cancelReservation, deleteReservation, getReservationDetail } from '@/api/trade/reservation'
 import { footerAction, RESERVATION_LIST } from '@/features/reservation/reservationRules'
 import { useResource } from '@/composables/useResource'
 import { useWrite } from '@/composables/useWrite'
+import { showModal } from '@/platform/feedback'
 import { reopenPage, usePage } from '@/platform/navigation'
 
-/** One reservation and what its footer offers. `modal` is bound to a `TuiModal`. */
+/** One reservation and what its footer offers. */
 export function useReservation(id: string) {
   const page = usePage()
   const reservation = useResource(() => getReservationDetail(id).then(recordOf))
-  const showModal = ref(false)
-  const close = () => (showModal.value = false)
 
   const actions = {
     cancel: {
       title: '取消预约',
       content: '取消后可重新预约，是否取消预约？',
       async run() {
-        await cancelReservation(id).finally(close)
+        await cancelReservation(id)
         await reservation.reload()
       },
     },
@@ -26,7 +25,7 @@ export function useReservation(id: string) {
       title: '删除预约单',
       content: '确定删除该预约单?',
       async run() {
-        await deleteReservation(id).finally(close)
+        await deleteReservation(id)
         if (page.isOnTop) reopenPage(RESERVATION_LIST, { orderId: reservation.data?.oid })
       },
     },
@@ -36,21 +35,11 @@ export function useReservation(id: string) {
     return kind && actions[kind]
   })
 
-  // Kept from the moment of asking, so that a closing dialog does not take on the next action's words.
-  const asked = ref(actions.cancel)
-  const confirm = useWrite(() => asked.value.run(), { needs: reservation, record: `reservation/${id}` })
-
-  function ask() {
-    if (!action.value) return
-    asked.value = action.value
-    showModal.value = true
-  }
-
-  const modal = computed(() => ({
-    show: showModal.value,
-    title: asked.value.title,
-    content: asked.value.content,
-    onClick: ({ index }: { index: number }) => (index === 1 ? confirm() : close()),
-  }))
-  return { reservation, action, ask, modal }
+  const act = useWrite(
+    async ({ title, content, run }: (typeof actions)['cancel']) => {
+      if (await showModal({ title, content, confirmText: '确认' })) await run()
+    },
+    { needs: reservation, record: `reservation/${id}` },
+  )
+  return { reservation, action, act }
 }
