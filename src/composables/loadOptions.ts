@@ -28,11 +28,11 @@ export const failureHandler = ({ onError, silent }: FailureOptions) =>
 
 export function scheduleLoads(
   options: LoadOptions,
-  { reset, reload, hasBegun }: { reset(): Promise<void>; reload(): Promise<void>; hasBegun(): boolean },
+  { reset, reload, renew }: Record<'reset' | 'reload' | 'renew', () => unknown>,
 ) {
   if (options.resetOn) watch([options.resetOn].flat(), () => reset())
   if (options.reloadOnShow) onPageReturn(reload)
   if (options.pullDown) onPullDown(reload)
-  onLateWrite(() => hasBegun() && reload())
+  onLateWrite(renew)
   if (options.immediate ?? true) void reset()
 }

@@ -1,9 +1,10 @@
 import { flushPromises } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
-import { ref } from 'vue'
+import { nextTick, ref } from 'vue'
 import { NO_AUTH, request } from '@/api/client/request'
 import type { Paging } from '@/api/client/types'
 import { toast } from '@/platform/feedback/state'
+import { announceLateWrite } from './lateWrites'
 import { usePagedList } from './usePagedList'
 
 vi.mock('@/platform/network', () => ({ sendHttp: async () => '{"status":200}' }))
@@ -109,6 +110,18 @@ test('a total that has shrunk tells of rows that others took off, and a row that
   stored.unshift({ id: 9 })
   await list.loadMore()
   expect(shown()).toEqual([1, 2, 3, 4, 5, 6])
+})
+
+test('after a write elsewhere, all that has been read is renewed in its place', async () => {
+  const { list, stored, asked, shown } = liveList([1, 2, 3, 4, 5])
+  await flushPromises()
+  await list.loadMore()
+  stored.splice(1, 1)
+  announceLateWrite()
+  await nextTick()
+  expect([shown(), list.ready]).toEqual([[1, 2, 3, 4], false])
+  await flushPromises()
+  expect([shown(), list.ready, asked]).toEqual([[1, 3, 4, 5], true, [1, 2, 1, 2]])
 })
 
 test('the later pages keep to what page 1 was asked for', async () => {

@@ -42,6 +42,9 @@ export interface PagedList<Row> {
   clear(): void
 }
 
+/** A list with more pages starts again from the first when it is outdated. */
+const MOST_RENEWED = 6
+
 type Fetch<Data, Query> = (paging: Paging & Query) => Promise<Pick<ApiResponse<Data>, 'data'>>
 
 /**
@@ -71,6 +74,8 @@ export function usePagedList<Data, Row, Query extends object = object>(
   const finished = ref(false)
   const failure = ref('')
   const nextPage = ref(1)
+  /** A write elsewhere may have changed the rows. */
+  const isOutdated = ref(false)
   let query = {} as Query
   /** How many rows each page held, gaps included. */
   let lengths: number[] = []
@@ -170,6 +175,7 @@ export function usePagedList<Data, Row, Query extends object = object>(
     refreshing.cancel()
     nextPage.value = 1
     finished.value = false
+    isOutdated.value = false
     lengths = []
     total = NaN
     return load()
@@ -189,11 +195,25 @@ export function usePagedList<Data, Row, Query extends object = object>(
     return load()
   }
 
-  const hasBegun = () => nextPage.value > 1 || Boolean(failure.value)
-  scheduleLoads(options, { reset, reload, hasBegun })
+  /** Loads anew all that has been read, in its place, as the user may have scrolled far down. */
+  async function renew() {
+    if (failure.value || nextPage.value > MOST_RENEWED) return reload()
+    if (nextPage.value === 1) return
+    isOutdated.value = true
+    const pages = Array.from({ length: nextPage.value - 1 }, (_, index) => fetchAt(index + 1))
+    await latest
+      .run(Promise.all(pages), (renewed) => {
+        nextPage.value = 1
+        isOutdated.value = false
+        renewed.forEach(take)
+      })
+      .catch(() => {})
+  }
+
+  scheduleLoads(options, { reset, reload, renew })
   const loading = computed(() => latest.pending)
   const empty = computed(() => finished.value && !rows.value.length)
-  const ready = computed(() => nextPage.value > 1)
+  const ready = computed(() => nextPage.value > 1 && !isOutdated.value)
   return reactive({
     rows,
     loading,

@@ -45,8 +45,8 @@ export function useResource<T>(
     return reload()
   }
 
-  const hasBegun = () => data.value !== undefined || Boolean(failure.value)
-  scheduleLoads(options, { reset, reload, hasBegun })
+  const renew = () => (data.value !== undefined || failure.value) && reload()
+  scheduleLoads(options, { reset, reload, renew })
   const loading = computed(() => latest.pending)
   const ready = computed(() => data.value !== undefined && !latest.pending && !failure.value)
   return reactive({ data, failure, loading, ready, reload, reset }) as Resource<T>

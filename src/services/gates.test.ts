@@ -46,6 +46,11 @@ it('stays shut when the user cannot be loaded, and relaunches from the only page
   expect(app.moves).toEqual([`relaunch ${APPLY}?entry=`])
 })
 
+it('keeps open for whoever had the right, when the question fails', async () => {
+  app.getUserInfo.mockRejectedValue({ msg: '请求失败', status: 1 })
+  expect([await requireSpreadRight('', page, true), app.moves]).toEqual([true, []])
+})
+
 it('leaves alone the page that the user has moved on to', async () => {
   app.getUserInfo.mockResolvedValue({ data: { can_spread: 0 } })
   page = { isOnTop: false } as Page

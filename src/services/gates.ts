@@ -27,8 +27,9 @@ export function redirectShopApply(entry: string, page: Page): void {
 /**
  * Whether the user may use the distribution screens. On false they have been led away from `page`,
  * but may come back to it, so the refusal needs drawing; `SpreadGate` does all of that.
+ * Whoever `hadRight` keeps it when the question fails.
  */
-export async function requireSpreadRight(entry: string, page: Page): Promise<boolean> {
+export async function requireSpreadRight(entry: string, page: Page, hadRight = false): Promise<boolean> {
   if (!checkLogin()) {
     goLoginPage()
     return false
@@ -37,6 +38,7 @@ export async function requireSpreadRight(entry: string, page: Page): Promise<boo
     if (toNumber((await getUserInfo()).data?.can_spread) === 1) return true
   } catch (rejection) {
     if (isLoginRejection(rejection)) return false
+    if (hadRight) return true
   }
   redirectShopApply(entry, page)
   return false
