@@ -14,6 +14,7 @@ import { $eventHub } from '@/utils/event_hub'
 
 const services = { $util, $config, $Cache, $eventHub, $socket }
 
+// Our own screens import what they use; `PageHeader` and `$util` are here for pages that are added to the app.
 // Under these names Vue also finds `skeleton`, `baseDrawer`, `easyLoadimage`, `page-header` and `qk-navbar`.
 const components = { Skeleton, BaseMoney, BaseTag, BaseDrawer, EasyLoadimage, PageHeader, QkNavbar }
 

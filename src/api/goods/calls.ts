@@ -91,7 +91,7 @@ export const getPointsProductList = (query: PointsQuery) =>
 
 export const getShareInfo = () => request.get<{ title?: string; img?: string }>('share', {}, NO_AUTH)
 
-/** Turns two picture addresses into image data that a poster may be drawn from. */
+/** Turns two picture addresses into image data that a poster may be drawn from. Ours load their pictures themselves. */
 export const toImageBase64 = (image: string, code: string) =>
   request.post<{ image: string; code: string }>('image_base64', { image, code }, NO_AUTH)
 

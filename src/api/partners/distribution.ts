@@ -153,6 +153,7 @@ export interface UpgradeLevel {
 export const querySpreadPeople = (query: SpreadQuery & { grade: number; sort: string }) =>
   request.post<SpreadPeople>('spread/people', query)
 
+/** Of the members' orders. The server offers it, and its screen is still to come. */
 export const querySpreadOrder = (query: SpreadQuery) =>
   request.post<Counted<Record<string, unknown>>>('spread/order', query)
 

@@ -1,6 +1,6 @@
 import type { AiRecordDetail } from '@/api/ai'
 import { recordsOf } from '@/api/client/reply'
-import { recordBadge } from '@/utils/aiRecords'
+import { recordBadge } from '@/features/ai/aiRecords'
 import { serverUrl } from '@/utils/serverUrl'
 import { dotted } from '@/utils/texts'
 import { isOn, toNumber } from '@/utils/values'

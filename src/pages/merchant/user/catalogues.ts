@@ -1,7 +1,7 @@
 import { recordsOf } from '@/api/client/reply'
 import type { Id } from '@/api/client/types'
 import type { StaffCalls } from '@/api/staff'
-import type { LabelGroup } from '@/features/staff/labelGroups'
+import type { LabelGroup } from '@/features/staff/customers/labelGroups'
 
 /** A group or a level. */
 export interface Choice {

@@ -1,6 +1,6 @@
 import { computed, ref } from 'vue'
 import type { Id } from '@/api/client/types'
-import { useBatchSelection } from '@/features/staff/useBatchSelection'
+import { useBatchSelection } from '@/features/staff/batch/useBatchSelection'
 import type { StaffMode } from '@/features/staff/useStaffMode'
 import { usePagedList } from '@/composables/usePagedList'
 import { usePageQuery } from '@/composables/usePageQuery'

@@ -1,4 +1,4 @@
-import { $config } from './config'
+import { $config } from '@/utils/config'
 
 /** The AI screens append their picture names, such as "/ai_wallet_bg_orange.jpg". */
 export const AI_IMAGE_BASE = $config.HTTP_REQUEST_URL + $config.AI_PICTURE_FOLDER
