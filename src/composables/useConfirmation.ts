@@ -1,5 +1,6 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
 import { isUnanswered } from '@/utils/errorText'
+import { onLateWrite } from './lateWrites'
 import { useWrite, type WriteOptions } from './useWrite'
 
 interface Texts {
@@ -22,6 +23,8 @@ export function useConfirmation<Subject>(
   const show = ref(false)
   const asked = shallowRef<{ subject: Subject; texts: Texts }>()
   const close = () => (show.value = false)
+  // The same may have been confirmed on a page that was left meanwhile.
+  onLateWrite(close)
 
   function ask(subject: Subject) {
     asked.value = { subject, texts: typeof texts === 'function' ? texts(subject) : texts }

@@ -3,10 +3,10 @@ import type { ApiResponse, Paging } from '@/api/client/types'
 import type { InvoiceableItem, InvoiceablePage, InvoiceApplication } from '@/api/trade/invoice'
 import { useAction } from '@/composables/useAction'
 import { usePagedList } from '@/composables/usePagedList'
-import { useResource } from '@/composables/useResource'
+import { alwaysReady, useResource } from '@/composables/useResource'
 import { useWrite } from '@/composables/useWrite'
 import { onPageReturn, openPage, usePage } from '@/platform/navigation'
-import { Tips } from '@/services/tips'
+import { closeIfUnanswered, Tips } from '@/services/tips'
 import { listOf, toNumber } from '@/utils/values'
 import { offeredTitles, TITLE_FORM } from './titles'
 import { useInvoiceTitles } from './useInvoiceTitles'
@@ -85,7 +85,10 @@ export function usePaymentInvoices<Row extends InvoiceableItem>(kind: PaymentKin
       Tips('申请成功，等待平台开票')
       refresh()
     },
-    { needs: payments },
+    {
+      needs: [payments, alwaysReady(applications.reload)],
+      onError: closeIfUnanswered(() => (invShow.value = false)),
+    },
   )
 
   return { payments, applications, titles, invShow, invChecked, offer, apply }

@@ -3,7 +3,7 @@ import { drawLottery, PRIZE_TYPE, type LotteryPrize } from '@/api/marketing/lott
 import type { Prerequisite } from '@/composables/useAction'
 import { useWrite } from '@/composables/useWrite'
 import { usePage } from '@/platform/navigation'
-import { Tips } from '@/services/tips'
+import { hintIfUnanswered, Tips } from '@/services/tips'
 import { toNumber } from '@/utils/values'
 
 type Draw = Parameters<typeof drawLottery>[0]
@@ -20,7 +20,12 @@ export function useDraw({ needs }: { needs: Prerequisite }) {
       const hasWon = toNumber(drawn.type) > PRIZE_TYPE.nothing
       void Tips(hasWon ? `恭喜你获得${drawn.name}` : drawn.name)
     },
-    { needs, loading: '抽奖中', record: ({ id }) => `lottery/${id}` },
+    {
+      needs,
+      loading: '抽奖中',
+      record: ({ id }) => `lottery/${id}`,
+      onError: hintIfUnanswered('可能已经抽奖，请先查看中奖记录'),
+    },
   )
 
   return async (draw: Draw): Promise<LotteryPrize | undefined> => {

@@ -6,7 +6,7 @@ import { useEditForm } from '@/composables/useEditForm'
 import { usePageQuery } from '@/composables/usePageQuery'
 import { useWrite } from '@/composables/useWrite'
 import { goBack, reopenPage, usePage } from '@/platform/navigation'
-import { Tips } from '@/services/tips'
+import { hintIfUnanswered, Tips, toastFailure } from '@/services/tips'
 import { draftOf, draftProblem, saveBody, type TitleDraft } from './titleDraft'
 
 const MANAGEMENT = '/pages/mine/user_invoice_list/index?from=invoice_form'
@@ -61,7 +61,12 @@ export function useTitleForm() {
       Tips({ title: '保存成功', icon: 'success' })
       if (page.isOnTop) leave(id || (data?.id ?? ''), draft)
     },
-    { loading: '保存中', needs: form },
+    {
+      loading: '保存中',
+      needs: form,
+      // Saved once more, a new title would be there twice.
+      onError: id ? toastFailure : hintIfUnanswered('抬头可能已保存，请先到抬头列表查看'),
+    },
   )
 
   return { form, typeNames, chooseType, chooseHeader, submit }

@@ -15,7 +15,7 @@ import { useResource } from '@/composables/useResource'
 import { useWrite } from '@/composables/useWrite'
 import { showModal, withLoading } from '@/platform/feedback'
 import { onPageReturn } from '@/platform/navigation'
-import { Tips } from '@/services/tips'
+import { closeIfUnanswered, Tips } from '@/services/tips'
 import { toNumber } from '@/utils/values'
 
 export const RECORDS_TAB = 1
@@ -64,7 +64,11 @@ export function useInvoiceManagement() {
       reapplying.value = undefined
       void records.reload()
     },
-    { needs: records, record: () => `invoice/${reapplying.value?.id}` },
+    {
+      needs: records,
+      record: () => `invoice/${reapplying.value?.id}`,
+      onError: closeIfUnanswered(() => (reapplying.value = undefined)),
+    },
   )
 
   return { tab, records, titles, specialInvoice, removeTitle, reapplying, openPicker, reapply }

@@ -2,9 +2,10 @@ import { reactive, ref } from 'vue'
 import { recordOf, recordOrNull } from '@/api/client/reply'
 import { getReviewDetail, getReviewReplies, sendReviewReply } from '@/api/goods/review'
 import type { Likeable } from '@/features/review/togglePraise'
-import { useResource } from '@/composables/useResource'
+import { alwaysReady, useResource } from '@/composables/useResource'
 import { useWrite } from '@/composables/useWrite'
 import { Tips } from '@/services/tips'
+import { isUnanswered } from '@/utils/errorText'
 import { listOf, toNumber } from '@/utils/values'
 
 const ALL_REPLIES = { page: 1, limit: 200 }
@@ -38,8 +39,12 @@ export function useReviewDetail(id: string) {
       void replies.reload()
       void Tips(msg)
     },
-    // The drawer stays open with its text, ready for another try.
-    { silent: true, needs: replies },
+    {
+      needs: [replies, alwaysReady(detail.reload)],
+      // A refusal leaves the drawer open with its text, ready for another try. Without an answer, the reply may
+      // be in the list behind it.
+      onError: (rejection) => isUnanswered(rejection) && (draft.isOpen = false),
+    },
   )
 
   return { detail, like, replies, replyCount, draft, send }

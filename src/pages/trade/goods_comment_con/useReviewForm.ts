@@ -4,7 +4,7 @@ import { getReviewedLine, submitReview, type OrderLineKey } from '@/api/goods/re
 import { useResource } from '@/composables/useResource'
 import { useWrite } from '@/composables/useWrite'
 import { pageStack } from '@/platform/navigation'
-import { BACK, Tips, useTipAndLeave } from '@/services/tips'
+import { BACK, hintIfUnanswered, Tips, useTipAndLeave } from '@/services/tips'
 import { useAppStore } from '@/store'
 import { isOn } from '@/utils/values'
 import { afterReview } from './afterReview'
@@ -34,7 +34,11 @@ export function useReviewForm(key: OrderLineKey) {
         afterReview(routes, key.order_id, toLottery),
       )
     },
-    { loading: '正在发布评论……', record: `review/${key.unique}` },
+    {
+      loading: '正在发布评论……',
+      record: `review/${key.unique}`,
+      onError: hintIfUnanswered('评价可能已发布，请先到订单中查看'),
+    },
   )
 
   if (isComplete) {

@@ -6,7 +6,7 @@ import { getOrderStatus, type OrderDisplayStatus } from '@/features/order/orderS
 import { usePageQuery } from '@/composables/usePageQuery'
 import type { Resource } from '@/composables/useResource'
 import { useWrite } from '@/composables/useWrite'
-import { Tips } from '@/services/tips'
+import { closeIfUnanswered, Tips } from '@/services/tips'
 import { toNumber } from '@/utils/values'
 import { bottomActionVisible } from './bottomActions'
 
@@ -44,7 +44,11 @@ export function useOrderInvoice(details: Resource<UserOrder>) {
       invShow.value = false
       await details.reload()
     },
-    { needs: details, record: `order/${order_id}` },
+    {
+      needs: details,
+      record: `order/${order_id}`,
+      onError: closeIfUnanswered(() => (invShow.value = false)),
+    },
   )
 
   function invClose() {
