@@ -13,8 +13,8 @@ const LABEL_COLOURS = [
   ['#2E7D4F', '#EAF6EE'],
   ['#4C7A1E', '#F1F7E6'],
   ['#1F6FB5', '#E9F3FC'],
-  ['#D9531E', '#FFF1EA'],
-  ['#946B1C', '#FBF4E4'],
+  ['#BE491A', '#FFF1EA'],
+  ['#8A6218', '#FBF4E4'],
 ]
 
 const GUARANTEES = [

@@ -74,7 +74,7 @@ export const searchRoutes = [
   get<typeof api.getHotKeywords>('search/hot_keyword', () =>
     HOT_KEYWORDS.map((name, i) =>
       i < 2
-        ? { name, color: '#D9531E', bg_color: '#FFF1EA' }
+        ? { name, color: '#BE491A', bg_color: '#FFF1EA' }
         : { name, color: '#333333', bg_color: '#F5F5F5' },
     ),
   ),

@@ -18,7 +18,7 @@ export const REVIEW_LOOKS: Partial<Record<number, ReviewLook>> = {
     title: '正在审核',
     line: '正在审核当中，请耐心等待',
     picture: 'supplier/verify_ing_icon.png',
-    color: 'var(--warning)',
+    color: 'var(--warning-ink)',
   },
   [REVIEW.approved]: {
     tag: '审核通过',
