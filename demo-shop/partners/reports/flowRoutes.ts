@@ -5,7 +5,7 @@ import { get, put } from '../../core/routes'
 import type { Shop } from '../../core/shop'
 import { askedReason } from './asked'
 import { COMPANY, nameOf, partner } from './partners'
-import { auditorOf, flowLevel, legFrom, logOf, STATUS, statusOf, type ReportedOrder } from './record'
+import { auditorOf, flowLevel, legFrom, logOf, openLeg, STATUS, statusOf, type ReportedOrder } from './record'
 import { auditsFor, reportBy, reports } from './state'
 import { audit } from './steps'
 import { goodsOf, grouped, REFUND_TEXTS, statusText } from './view'
@@ -83,7 +83,9 @@ export const flowRoutes = [
   get<typeof api.getReportFlowList>('report/flow_list', (call) => {
     const { shop, uid } = call
     const passing = reports(shop).flatMap((order) => {
-      const leg = legFrom(order, uid)
+      const open = openLeg(order)
+      // The amount is what the store is to receive, or else what it pays itself, as in its other lists.
+      const leg = open?.payee === uid ? open : legFrom(order, uid)
       return leg && statusOf(order) <= STATUS.shipped ? { order, leg } : []
     })
     const stuck = call.text('stuck')
