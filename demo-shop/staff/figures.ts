@@ -6,7 +6,7 @@ import { percentOf, sum } from '../core/money'
 import type { Shop } from '../core/shop'
 import { isPending } from '../trade/after-sales/record'
 import type { Order } from '../trade/orders/order'
-import { statusOf } from '../trade/orders/records'
+import { isInTab, TO_SHIP } from '../trade/orders/records'
 import { sourceOf } from './orders/records'
 import { isLowOnStock, isSoldOut, ordersFor, productsFor } from './scope'
 import type { Staff } from './state'
@@ -31,7 +31,7 @@ export function todoCounts(shop: Shop, staff: Staff): TodoCounts {
   // The administrator's list first shows only what the platform itself ships.
   const isListed = (order: Order) => staff.role !== 'admin' || sourceOf(shop, order) === 0
   return {
-    unshipped_count: orders.filter((order) => statusOf(order) === 'toShip' && isListed(order)).length,
+    unshipped_count: orders.filter((order) => isInTab(order, TO_SHIP) && isListed(order)).length,
     refunding_count: orders.flatMap((order) => order.afterSales).filter(isPending).length,
     outofstock: goods.filter(isSoldOut).length,
     policeforce: goods.filter(isLowOnStock).length,

@@ -5,6 +5,7 @@ import { DAY, dateText, MINUTE, now } from '../../core/clock'
 import { defineState, type Shop } from '../../core/shop'
 import { saleLines } from '../../trade/after-sales/record'
 import { salesOf } from '../../trade/after-sales/state'
+import { withPackages } from '../../trade/orders/packages'
 import { ordersOf } from '../../trade/orders/state'
 import { ACCOUNTS, userById } from '../users/state'
 
@@ -73,7 +74,9 @@ function attachment(shop: Shop, { kind, msn, customer }: Message): Partial<ChatM
     return { orderInfo: found ? { order_id: msn, cartInfo: saleLines(found) } : [] }
   }
   if (kind !== 6) return {}
-  const order = ordersOf(shop, customer).find(({ order_id }) => order_id === msn)
+  const order = ordersOf(shop, customer)
+    .flatMap(withPackages)
+    .find(({ order_id }) => order_id === msn)
   return { orderInfo: order ? { order_id: msn, cartInfo: order.cartInfo } : [] }
 }
 

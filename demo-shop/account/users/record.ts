@@ -8,7 +8,7 @@ import { cardsOf } from '../../money/card-pack/state'
 import { entriesOf, type Entry } from '../../money/ledgers/state'
 import { inviteesOf } from '../../partners/invitations/state'
 import { orderCounts } from '../../trade/orders/records'
-import { ordersOf } from '../../trade/orders/state'
+import { listedOrders } from '../../trade/orders/state'
 import { PROFILE_FIELDS, userById, users } from './state'
 
 const SHOP_SETTINGS = {
@@ -47,7 +47,7 @@ export function userRecord(shop: Shop, uid: number): UserInfo {
       .minus(stored.commissionCount ?? 0)
       .toFixed(2),
     visit_num: visitsOf(shop, uid).length,
-    orderStatusNum: orderCounts(ordersOf(shop, uid)),
+    orderStatusNum: orderCounts(listedOrders(shop, uid)),
     recharge: billed((bill) => bill.kind === 'recharge'),
     orderStatusSum: billed((bill) => !bill.pm),
     ...stored,

@@ -5,7 +5,7 @@ import { nextId } from '../../core/lists'
 import { get, post } from '../../core/routes'
 import { grantDraw, LOTTERIES } from '../../marketing/lottery/state'
 import { boughtLines } from '../../trade/orders/order'
-import { ownOrder } from '../../trade/orders/state'
+import { ownOrder, shownOrder } from '../../trade/orders/state'
 import { mallId, productById } from '../goods/state'
 import {
   allAnswers,
@@ -33,16 +33,17 @@ const reviewsInTab = (call: Call, type: number) =>
 /** The order list names a line by its own key, the details by its SKU's; a card's benefits have keys too. */
 function askedLine(call: Call) {
   const order = ownOrder(call.shop, call.uid, call.text('order_id'))
+  const hasArrived = shownOrder(call.shop, call.uid, call.text('order_id')).status === 2
   const key = call.text('unique')
   const benefit = order.benefits.find(({ unique }) => unique === key)
   if (benefit) {
     const isUsed = Number(benefit.write_surplus_times) < Number(benefit.write_times)
-    return { order, entry: benefit, item: benefit.cart_info, isDue: isUsed || order.status === 2 }
+    return { order, entry: benefit, item: benefit.cart_info, isDue: isUsed || hasArrived }
   }
   const line =
     boughtLines(order).find(({ unique, sku_unique }) => unique === key || sku_unique === key) ??
     refuse('评价商品不存在')
-  return { order, entry: line, item: line, isDue: order.status === 2 }
+  return { order, entry: line, item: line, isDue: hasArrived }
 }
 
 function addReview(call: Call) {

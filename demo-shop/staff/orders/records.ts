@@ -6,7 +6,7 @@ import { STAGE } from '../../trade/after-sales/sale'
 import type { Order, OrderLine } from '../../trade/orders/order'
 import { orderRecord, payDeadline, statusOf } from '../../trade/orders/records'
 import { usesOf } from '../write-off/state'
-import { handlingOf, packageOrder } from './state'
+import { handlingOf } from './state'
 
 /** The list's codes and texts. */
 const LIST_STATUSES: Record<ReturnType<typeof statusOf>, [number, string]> = {
@@ -14,6 +14,7 @@ const LIST_STATUSES: Record<ReturnType<typeof statusOf>, [number, string]> = {
   unpaid: [1, '待付款'],
   offline: [1, '待确认收款'],
   toShip: [2, '待发货'],
+  partlyShipped: [2, '部分发货'],
   shipped: [4, '待收货'],
   toReview: [5, '待评价'],
   done: [6, '已完成'],
@@ -48,9 +49,9 @@ export const tagsOf = (shop: Shop, order: Order) => ({
   pink_name: TYPE_TAGS[order.type] ?? '',
 })
 
-function rawStatus(shop: Shop, order: Order): number {
+function rawStatus(order: Order): number {
   if (order.status) return order.status
-  if (handlingOf(shop, order).packages.length) return PARTLY.shipped
+  if (order.packages.length) return PARTLY.shipped
   return usesOf(order, 'used') ? PARTLY.writtenOff : 0
 }
 
@@ -58,24 +59,22 @@ function commonFields(shop: Shop, order: Order) {
   const { remark, supplier_id } = handlingOf(shop, order)
   return {
     ...orderRecord(shop, order),
-    ...{ uid: order.uid, remark, supplier_id, status: rawStatus(shop, order) },
+    ...{ uid: order.uid, remark, supplier_id, status: rawStatus(order) },
     ...(order.user_address && RECEIVER_POSITION),
     refund_type: order.refund_status === 2 ? STAGE.refunded : (order.afterSales.find(isPending)?.stage ?? 0),
   }
 }
 
-function listStatus(shop: Shop, order: Order): [number, string] {
+function listStatus(order: Order): [number, string] {
   const [code, name] = LIST_STATUSES[statusOf(order)]
-  const raw = rawStatus(shop, order)
-  if (code === 2 && raw === PARTLY.shipped) return [code, '部分发货']
-  if (code === 11 && raw === PARTLY.writtenOff) return [12, '部分核销']
+  if (code === 11 && rawStatus(order) === PARTLY.writtenOff) return [12, '部分核销']
   return [code, code === 4 && order.delivery_type === 'send' ? '配送中' : name]
 }
 
 /** An order as a row of the staff's list. */
 export function staffOrderRow(shop: Shop, order: Order): MerchantOrder {
   const { cartInfo, ...fields } = commonFields(shop, order)
-  const [_status, status_name] = listStatus(shop, order)
+  const [_status, status_name] = listStatus(order)
   return {
     ...fields,
     ...tagsOf(shop, order),
@@ -99,16 +98,14 @@ const staffLine = (order: Order, line: OrderLine) => ({
 /** An order, or a package in the shape of one, in the staff's details. */
 export function staffOrderDetail(shop: Shop, order: Order): MerchantOrderDetail {
   const fields = commonFields(shop, order)
-  const { packages, mayReissue } = handlingOf(shop, order)
   return {
     ...fields,
     _status: fields._status && {
       ...fields._status,
-      is_reissue_order: Number(mayReissue),
+      is_reissue_order: Number(handlingOf(shop, order).mayReissue),
       _deliveryType: order.shipping_type === 2 ? '到店自提' : DELIVERY_NAMES[order.delivery_type ?? ''],
     },
     cartInfo: order.cartInfo.map((line) => staffLine(order, line)),
-    split: order.pid ? [] : packages.map((each) => orderRecord(shop, packageOrder(order, each))),
     pinkStatus: order.pinkStatus ?? null,
     stop_time: payDeadline(order),
     store: fields.system_store,

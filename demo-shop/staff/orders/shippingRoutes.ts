@@ -98,9 +98,9 @@ export const shippingRoutes = [
 
     get<StaffCalls['getSplitCartInfo']>(`${side}/order/split_cart_info/:id`, (call) => {
       const order = askedOrder(call)
-      return linesToShip(call.shop, order).map((line) => ({
+      return linesToShip(order).map((line) => ({
         ...{ id: line.id, cart_id: line.id, cart_info: line },
-        surplus_num: piecesToShip(call.shop, order, line),
+        surplus_num: piecesToShip(order, line),
       }))
     }),
 

@@ -2,27 +2,17 @@ import Big from 'big.js'
 import { refuse, type Call } from '../../core/call'
 import { least, sum } from '../../core/money'
 import { defineState, type Shop } from '../../core/shop'
-import { cutLines } from '../../trade/after-sales/record'
-import { boughtLines, markShipped, type Order, type OrderLine, type Shipment } from '../../trade/orders/order'
-import { assertUnpaid, ORDERS } from '../../trade/orders/state'
+import { boughtLines, type Order } from '../../trade/orders/order'
+import { withPackages } from '../../trade/orders/packages'
+import { assertUnpaid, isNamed, ORDERS } from '../../trade/orders/state'
 import { ordersFor } from '../scope'
 import { findStaff, type Staff } from '../state'
-
-/** A part of an order that left on its own. */
-interface Package {
-  order_id: string
-  /** How many pieces of each line, by the line's id. */
-  pieces: Record<number, number>
-  shipment: Shipment
-  time: number
-}
 
 /** What staff keep about an order and the shopper does not see. */
 interface Handling {
   remark: string
   /** 0 when no supplier ships it. */
   supplier_id: number
-  packages: Package[]
   /** Set while a delivery platform has turned the order down. */
   mayReissue: boolean
 }
@@ -34,9 +24,11 @@ const SEEDS: Record<string, Partial<Handling>> = {
 
 const handlings = defineState(() => new Map<number, Handling>())
 
-export function handlingOf(shop: Shop, { id, order_id }: Order): Handling {
-  const blank = { remark: '', supplier_id: 0, packages: [], mayReissue: false }
-  const handling = handlings(shop).get(id) ?? { ...blank, ...SEEDS[order_id] }
+/** A package is handled as its order is. */
+export function handlingOf(shop: Shop, { pid, ...order }: Order): Handling {
+  const id = Number(pid) || order.id
+  const blank = { remark: '', supplier_id: 0, mayReissue: false }
+  const handling = handlings(shop).get(id) ?? { ...blank, ...SEEDS[order.order_id] }
   handlings(shop).set(id, handling)
   return handling
 }
@@ -48,48 +40,13 @@ export function refuseUnderErp(shop: Shop): void {
   if (erp(shop).open) refuse('订单由ERP系统管理，请前往ERP操作')
 }
 
-const isNamed = (key: string) => (order: Order) => order.order_id === key || String(order.id) === key
-
-/** An order that a staff member may act on, by its number or its id. */
+/** An order that a staff member may act on, by its own or a package's number or id. */
 export const orderForStaff = (shop: Shop, staff: Staff, key: string): Order =>
-  ordersFor(shop, staff).find(isNamed(key)) ?? refuse('订单不存在')
-
-/** A package in the shape of an order. It is a copy: changing it changes nothing. */
-export function packageOrder(order: Order, { order_id, pieces, shipment, time }: Package): Order {
-  const cartInfo = cutLines(order, pieces).map((line) => ({ ...line, refund_num: 0 })) as OrderLine[]
-  const goods = sum(cartInfo.map((line) => line.sum_true_price))
-  const postage = sum(cartInfo.map((line) => line.postage_price))
-  const copy: Order = {
-    ...order,
-    ...{
-      order_id,
-      pid: order.id,
-      cartInfo,
-      times: { ...order.times },
-      trace: [],
-      giftCoupons: [],
-      give_integral: 0,
-    },
-    ...{
-      total_price: goods.toFixed(2),
-      pay_postage: postage.toFixed(2),
-      pay_price: goods.plus(postage).toFixed(2),
-    },
-    ...{ vip_true_price: 0, first_order_price: 0, coupon_id: 0, use_integral: 0, promotions_detail: [] },
-    ...(order.pay_type === 'combination' && { pay_type: order.combine_pay_info?.at(-1)?.pay_type }),
-    ...{ delivery_name: '', delivery_id: '', fictitious_content: '' },
-  }
-  markShipped(copy, shipment, time)
-  return { ...copy, status: Math.max(copy.status, order.status) }
-}
+  ordersFor(shop, staff).find((order) => withPackages(order).some(isNamed(key))) ?? refuse('订单不存在')
 
 /** For reading: an order or a package within the caller's reach, if the caller is a staff member. */
 export function viewedByStaff({ shop, uid }: Call, key: string): Order | undefined {
   const staff = findStaff(shop, uid)
-  const withPackages = (order: Order) => [
-    order,
-    ...handlingOf(shop, order).packages.map((each) => packageOrder(order, each)),
-  ]
   return staff && ordersFor(shop, staff).flatMap(withPackages).find(isNamed(key))
 }
 

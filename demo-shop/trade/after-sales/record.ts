@@ -101,15 +101,17 @@ export function updateSale({ order, sale }: OrderSale, changes: Partial<AfterSal
   if (paidBack.gt(0)) order.refunded_price = paidBack.toFixed(2)
 }
 
+/** `part` is the package that the application is for, if it is for one. */
 export function openSale(
   order: Order,
   chosen: ChosenLine[] | undefined,
   application: Application,
+  part = order,
 ): AfterSale {
-  const pieces = choosePieces(order, chosen)
+  const pieces = choosePieces(part, chosen)
   const id = order.id * 100 + order.afterSales.length + 1
   const sale: AfterSale = {
-    ...{ id, order_id: `SH2600${String(id).padStart(8, '0')}`, pieces, amount: amountFor(order, pieces) },
+    ...{ id, order_id: `SH2600${String(id).padStart(8, '0')}`, pieces, amount: amountFor(part, pieces) },
     ...{ apply_type: APPLY.refundOnly, stage: STAGE.underReview, time: now() },
     ...{
       reason: '',

@@ -7,7 +7,7 @@ import { get, post } from '../../core/routes'
 import { salesForStaff } from '../../staff/refunds/state'
 import { findStaff } from '../../staff/state'
 import { orderRecord } from '../orders/records'
-import { ownOrder } from '../orders/state'
+import { ownOrder, shownOrder } from '../orders/state'
 import {
   APPLY,
   choosePieces,
@@ -30,7 +30,8 @@ const TABS: Record<string, ((sale: AfterSale) => boolean) | undefined> = {
   4: (sale) => sale.stage === STAGE.refunded,
 }
 
-const askedOrder = (call: Call) => ownOrder(call.shop, call.uid, call.text('id'))
+/** An order or a package. */
+const askedOrder = (call: Call) => shownOrder(call.shop, call.uid, call.text('id'))
 const askedSale = (call: Call, key = 'uni') => findSale(salesOf(call.shop, call.uid), call.text(key))
 const chosenLines = (call: Call) => call.input<Partial<api.RefundApplication>>().cart_ids
 const pictures = (call: Call, key: string) => call.text(key).split(',').filter(Boolean)
@@ -68,12 +69,14 @@ export const afterSalesRoutes = [
     const apply_type = call.number('refund_type')
     if (![1, 2, 3].includes(apply_type)) refuse('请选择售后类型')
     if (!call.text('text')) refuse('请选择退款原因')
-    openSale(askedOrder(call), chosenLines(call), {
+    const order = ownOrder(call.shop, call.uid, call.text('id'))
+    const application = {
       apply_type,
       reason: call.text('text'),
       note: call.text('refund_reason_wap_explain'),
       pictures: pictures(call, 'refund_reason_wap_img'),
-    })
+    }
+    openSale(order, chosenLines(call), application, askedOrder(call))
   }),
 
   get<typeof api.getRefundList>('order/refund/list', (call) => {

@@ -8,7 +8,7 @@ import { dateText, HOUR, now } from '../../core/clock'
 import type { Shop } from '../../core/shop'
 import type { CouponIssue } from '../../marketing/coupons/state'
 import type { Report } from '../../partners/reports/types'
-import type { AfterSale } from '../after-sales/sale'
+import type { AfterSale, Pieces } from '../after-sales/sale'
 import { priceOrder, type Bill, type PricedItem } from '../checkout/pricing'
 import { ORDER_TYPE, PRODUCT_TYPE } from '../checkout/state'
 
@@ -24,8 +24,19 @@ export interface OrderLine extends PricedItem {
   write_surplus_times: number
 }
 
+/** A part of an order that left on its own. */
+export interface Package {
+  order_id: string
+  pieces: Pieces
+  shipment: Shipment
+  time: number
+  takenAt?: number
+  /** Deleted by the shopper; staff still see it. */
+  removed?: boolean
+}
+
 /** The one record of an order. Its status, counts and texts are derived in `records.ts`. */
-export interface Order extends Omit<UserOrder, '_status' | 'total_num'> {
+export interface Order extends Omit<UserOrder, '_status' | 'total_num' | 'split'> {
   uid: number
   type: number
   product_type: number
@@ -40,6 +51,8 @@ export interface Order extends Omit<UserOrder, '_status' | 'total_num'> {
   giftCoupons: CouponIssue[]
   /** 0 not shipped, 1 shipped, 2 received or written off. */
   status: number
+  /** The shopper sees each as an order of its own. */
+  packages: Package[]
   /** Oldest first. `refund`, `refund_status` and the lines' `refund_num` follow from them. */
   afterSales: AfterSale[]
   /** The pending after-sales records; once all is refunded, those that paid it back. */
@@ -162,7 +175,7 @@ export function newOrder(shop: Shop, id: number, uid: number, bill: Bill, detail
     giftCoupons: bill.gifts.coupons,
 
     ...{ paid: 0, pay_type: '', status: 0, is_del: 0, removed: false, times: { add: now() } },
-    ...{ store_id: 0, shipping_type: 1, delivery_type: '', trace: [], pid: 0, split: [] },
+    ...{ store_id: 0, shipping_type: 1, delivery_type: '', trace: [], pid: 0, packages: [] },
     ...{ afterSales: [], refund: [], refund_status: 0, invoice: null },
     ...details,
     ...(isService && { shipping_type: 2, store_id: details.store_id || 1 }),
@@ -207,4 +220,6 @@ export function markCancelled(order: Order): void {
 export const hasWriteOffCode = (order: Order): boolean =>
   order.shipping_type === 2 || order.delivery_type === 'send'
 
-export const verifyCodeOf = (order: Order): string => String(520_000_000_000 + order.id * 7_919_113)
+/** A package has the code of its order. */
+export const verifyCodeOf = (order: Order): string =>
+  String(520_000_000_000 + Number(order.pid || order.id) * 7_919_113)

@@ -8,6 +8,7 @@ import { countOver } from '../../core/lists'
 import type { Shop } from '../../core/shop'
 import { isPending } from '../after-sales/record'
 import { ORDER_TYPE, PRODUCT_TYPE } from '../checkout/state'
+import { withPackages } from './packages'
 import { boughtLines, hasWriteOffCode, verifyCodeOf, type Order, type OrderLine } from './order'
 
 const STATUSES = {
@@ -16,6 +17,7 @@ const STATUSES = {
   unpaid: [0, '待付款', '请在30分钟内完成支付', 'wallet-3-fill'],
   offline: [9, '线下付款', '等待商家确认收款', 'hand-coin-fill'],
   toShip: [1, '待发货', '商家正在备货，请耐心等待', 'box-3-fill'],
+  partlyShipped: [1, '部分发货', '部分商品已发出，请在待收货中查看', 'box-3-fill'],
   shipped: [2, '待收货', '商品已发出，请注意查收', 'truck-fill'],
   toWriteOff: [5, '待核销', '请到门店出示核销码', 'qr-code-fill'],
   toReview: [3, '待评价', '已收货，快去评价一下吧', 'chat-smile-3-fill'],
@@ -32,14 +34,20 @@ const PAY_NAMES: Record<string, string> = {
   report: '线下转账',
 }
 
+export const TO_SHIP = 1
+
 /** The list's tabs that stand for several codes. */
 const TAB_CODES: Record<number, number[]> = { 0: [0, 9], 10: [2, 5] }
+
+/** The `pid` of an order that leaves in packages. */
+const SPLIT = -1
 
 export function statusOf(order: Order): keyof typeof STATUSES {
   if (order.is_del) return 'cancelled'
   if (order.refund_status === 2) return 'refunded'
   if (!order.paid) return order.pay_type ? 'offline' : 'unpaid'
-  if (order.status === 0) return order.shipping_type === 2 ? 'toWriteOff' : 'toShip'
+  if (order.status === 0 && order.shipping_type === 2) return 'toWriteOff'
+  if (order.status === 0) return order.packages.length ? 'partlyShipped' : 'toShip'
   if (order.status === 1) return 'shipped'
   return boughtLines(order).every((line) => line.is_reply) ? 'done' : 'toReview'
 }
@@ -56,7 +64,8 @@ export function orderCounts(orders: Order[]): OrderStatusNum {
     unshipped_count: count(1),
     received_count: count(10),
     evaluated_count: count(3),
-    refunding_count: orders.flatMap((order) => order.afterSales).filter(isPending).length,
+    // A package shares its order's.
+    refunding_count: new Set(orders.flatMap((order) => order.afterSales).filter(isPending)).size,
   }
 }
 
@@ -83,16 +92,24 @@ function writeOffFacts(order: Order): Partial<UserOrder> {
   }
 }
 
-/** An order as the shopper's pages see it, in the list and in the details. */
-export function orderRecord(shop: Shop, order: Order): UserOrder {
-  const { giftCoupons, benefits, trace, times, removed, afterSales, report, ...stored } = order
+interface OrderRecord extends Omit<UserOrder, 'split'> {
+  split: OrderRecord[]
+}
+
+/** An order, or a package in the shape of one, as the shopper's list and details have it. */
+export function orderRecord(shop: Shop, order: Order): OrderRecord {
+  const { giftCoupons, benefits, trace, times, removed, afterSales, report, packages, ...stored } = order
   const [_type, _title, _msg, icon] = STATUSES[statusOf(order)]
   const store = order.store_id ? storeById(shop, order.store_id) : null
   const lines = boughtLines(order)
   const timeText = (seconds?: number) => (seconds ? dateText(seconds) : '')
   return {
     ...stored,
+    ...(packages.length && { pid: SPLIT }),
     ...(hasWriteOffCode(order) && writeOffFacts(order)),
+    split: withPackages(order)
+      .slice(1)
+      .map((each) => orderRecord(shop, each)),
     _status: { _type, _title, _msg, _payType: PAY_NAMES[order.pay_type] ?? '' },
     status_pic: shop.url(`/uploads/icons/${icon}.png`),
     cartInfo: order.cartInfo.map(lineRecord),

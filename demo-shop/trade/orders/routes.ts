@@ -7,9 +7,11 @@ import { viewedByStaff } from '../../staff/orders/state'
 import { buyNow } from '../cart/state'
 import { boughtLines, type Order } from './order'
 import { isInTab, orderCounts, orderRecord, statusOf } from './records'
-import { cancelOrder, ordersOf, ownOrder, receiveOrder } from './state'
+import { receivePackage } from './packages'
+import { cancelOrder, listedOrders, ownOrder, receiveOrder, shownOrder } from './state'
 
-const askedOrder = (call: Call, key = 'uni') => ownOrder(call.shop, call.uid, call.text(key))
+/** An order or a package. */
+const askedOrder = (call: Call, key = 'uni') => shownOrder(call.shop, call.uid, call.text(key))
 
 /** For the calls that serve staff as well as the buyer. */
 const viewedOrder = (call: Call, key = 'uni') => viewedByStaff(call, call.text(key)) ?? askedOrder(call, key)
@@ -20,7 +22,7 @@ function filteredOrders(call: Call): Order[] {
     order.order_id,
     ...order.cartInfo.map((line) => line.productInfo.store_name),
   ]
-  return ordersOf(call.shop, call.uid)
+  return listedOrders(call.shop, call.uid)
     .filter((order) => call.text('type') === '' || order.type === call.number('type'))
     .filter((order) => texts(order).some((text) => text.includes(call.text('search').trim())))
 }
@@ -42,13 +44,16 @@ export const orderRoutes = [
   post<typeof api.deleteOrder>('order/del', (call) => {
     const order = askedOrder(call)
     if (!['cancelled', 'refunded', 'toReview', 'done'].includes(statusOf(order))) refuse('该订单无法删除')
-    order.removed = true
+    const stored = ownOrder(call.shop, call.uid, order.order_id)
+    const meant = stored.packages.find(({ order_id }) => order_id === order.order_id) ?? stored
+    meant.removed = true
   }),
 
   post<typeof api.takeOrder>('order/take', (call) => {
     const order = askedOrder(call)
-    if (statusOf(order) !== 'shipped') refuse('订单状态错误')
-    receiveOrder(call.shop, order.order_id)
+    if (statusOf(order) !== 'shipped' || order.packages.length) refuse('订单状态错误')
+    if (order.pid) receivePackage(ownOrder(call.shop, call.uid, order.order_id), order.order_id)
+    else receiveOrder(call.shop, order.order_id)
   }),
 
   post<typeof api.buyOrderAgain>('order/again', (call) => {

@@ -9,6 +9,7 @@ import { book } from '../../money/ledgers/state'
 import { seedReports } from '../../partners/reports/seed'
 import type { Bill } from '../checkout/pricing'
 import { seedMemberOrders } from './memberSeed'
+import { withPackages } from './packages'
 import { BY_EXPRESS, markCancelled, markPaid, markReceived, markShipped, newOrder, type Order } from './order'
 import { seedOrders } from './seed'
 
@@ -29,10 +30,21 @@ export const ordersOf = (shop: Shop, uid: number): Order[] =>
 export const orderByNumber = (shop: Shop, number: string): Order =>
   orders(shop).find((order) => order.order_id === number) ?? refuse('订单不存在')
 
-/** One of a user's own orders, by its number or its id. */
+export const isNamed = (key: string) => (order: Order) => order.order_id === key || String(order.id) === key
+
+/** One of a user's own orders, by its own or a package's number or id. */
 export const ownOrder = (shop: Shop, uid: number, key: string): Order =>
-  ordersOf(shop, uid).find((order) => order.order_id === key || String(order.id) === key) ??
-  refuse('订单不存在')
+  ordersOf(shop, uid).find((order) => withPackages(order).some(isNamed(key))) ?? refuse('订单不存在')
+
+/** For reading: the same, but a package's key leads to the package in the shape of an order. */
+export const shownOrder = (shop: Shop, uid: number, key: string): Order =>
+  withPackages(ownOrder(shop, uid, key)).find(isNamed(key)) ?? refuse('订单不存在')
+
+/** What a user's list shows. Once all of an order has left, its packages stand for it. */
+export const listedOrders = (shop: Shop, uid: number): Order[] =>
+  ordersOf(shop, uid)
+    .flatMap(withPackages)
+    .filter((order) => !order.removed && !(order.packages.length && order.status))
 
 export const isFirstOrder = (shop: Shop, uid: number): boolean =>
   !orders(shop).some((order) => order.uid === uid && !order.is_del)

@@ -1,6 +1,7 @@
 import { DESIGN } from '#demo/content/designs/ids'
 import { openSale, refundSale, saleIn } from '#demo/trade/after-sales/state'
-import { boughtLines, type Order } from '#demo/trade/orders/order'
+import { shipPieces } from '#demo/staff/orders/shipping'
+import { BY_EXPRESS, boughtLines, type Order } from '#demo/trade/orders/order'
 import { orderRecord } from '#demo/trade/orders/records'
 import { orderByNumber, ORDERS, settleOrder, shipOrder } from '#demo/trade/orders/state'
 import type { App } from '../../support/app'
@@ -400,4 +401,49 @@ test('an order with a gap among its lines is drawn, and a refund of "0.00" is no
   await card(app, ORDERS.shipped).click()
   await expect(app.text('订单编号')).toBeVisible()
   await expect(app.text('退款金额')).toBeHidden()
+})
+
+test('an order that leaves in two packages is followed and received package by package', async ({
+  app,
+  shop,
+}) => {
+  const order = orderByNumber(shop, ORDERS.toShip)
+  const [beef] = order.cartInfo
+  const receive = async (number: string) => {
+    await card(app, number).click()
+    await app.tap('确认收货', '确定')
+    await app.expectToast('操作成功')
+    await expect(heading(app, '待评价')).toBeVisible()
+    expect(shop.sent('order/take').at(-1)).toEqual({ uni: number })
+  }
+
+  await app.open(`${ROUTES.orderList}?status=1`, { as })
+  await card(app, order.order_id).click()
+  await expect(heading(app, '待发货')).toBeVisible()
+  shipPieces(shop, order, BY_EXPRESS, [{ cart_id: beef!.id, cart_num: 1 }])
+  await app.back()
+  await expect(card(app, order.order_id)).toContainText('部分发货')
+
+  await app.tab('待收货/核销').click()
+  await card(app, `${order.order_id}_1`).click()
+  await expect(app.screen).not.toContainText(order.cartInfo[1]!.productInfo.store_name)
+  await app.tap('查看物流')
+  await expect(app.text(BY_EXPRESS.delivery_id!)).toBeVisible()
+  await expect(app.text('商家已发货，快递员已揽收')).toBeVisible()
+  await app.back()
+  await app.back()
+  await receive(`${order.order_id}_1`)
+  expect(order.status).toBe(0)
+
+  shipPieces(shop, order, BY_EXPRESS)
+  await app.back()
+  await expect(card(app, `${order.order_id}_1`)).toBeHidden()
+  await receive(`${order.order_id}_2`)
+  expect(order.status).toBe(2)
+
+  await openOrder(app, order.order_id)
+  await expect(heading(app, '待评价')).toBeVisible()
+  await expect(app.button('立即评价')).toBeHidden()
+  await openOrder(app, `${order.order_id}_1`)
+  await expect(app.button('立即评价')).toBeVisible()
 })
