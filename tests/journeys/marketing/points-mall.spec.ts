@@ -177,7 +177,7 @@ test('after a lost reply the page shows the points that are left, before it exch
   await app.open(`${ROUTES.couponExchangeConfirm}?id=${COUPON_OFFERS.small}`)
   await app.settled()
   await app.tap('确认兑换', '确定')
-  await app.expectToast('系统错误')
+  await app.expectToast('系统错误，可能已经兑换，请先查看兑换记录')
   await app.expectToast('积分不足，还差 120 分')
 })
 

@@ -161,6 +161,10 @@ test('an amount that could not be loaded again is not paid, and a tap asks for i
 
 test('an order that turns out to be paid leads on to its result', async ({ app, shop }) => {
   await app.open(cashierOf(ORDERS.unpaid), { as })
+  shop.spoil('order/pay', { data: null, times: 1 })
+  await pay(app)
+  await app.expectToast('系统错误')
+  await app.settled()
   shop.spoil('order/pay', { lost: true, times: 1 })
   await pay(app)
   await app.expectRoute(ROUTES.payResult)
@@ -170,7 +174,7 @@ test('an order that turns out to be paid leads on to its result', async ({ app, 
   shop.spoil(/^order\/cashier/, { refuse: '订单已支付' })
   await app.open(cashierOf(ORDERS.unpaid))
   await app.expectRoute(ROUTES.payResult)
-  expect(shop.sent('order/pay')).toHaveLength(1)
+  expect(shop.sent('order/pay')).toHaveLength(2)
 })
 
 test('a payment from the balance that ends after the user has left says so', async ({ app, page, shop }) => {

@@ -13,7 +13,7 @@ import { useWrite } from '@/composables/useWrite'
 import { showModal } from '@/platform/feedback'
 import { replacePage, usePage } from '@/platform/navigation'
 import { backPage } from '@/services/links'
-import { Tips } from '@/services/tips'
+import { hintIfUnanswered, Tips } from '@/services/tips'
 import { $h } from '@/utils/money'
 import { isOn, toNumber } from '@/utils/values'
 import { resultQuery } from './exchangeResult'
@@ -65,7 +65,12 @@ export function useCouponExchange() {
       if (page.isOnTop) replacePage('/pages/activity/coupon_exchange/done', result)
       else void Tips({ title: '兑换成功', icon: 'success' })
     },
-    { needs: id ? detail : [], loading: '兑换中…', record: `coupon-exchange/${id}` },
+    {
+      needs: id ? detail : [],
+      loading: '兑换中…',
+      record: `coupon-exchange/${id}`,
+      onError: hintIfUnanswered('可能已经兑换，请先查看兑换记录'),
+    },
   )
 
   return reactive({ detail, qty, setQty, most, cost, points, rest, exchanging, submit })

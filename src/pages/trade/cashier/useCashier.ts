@@ -9,7 +9,7 @@ import { replacePage, usePage } from '@/platform/navigation'
 import { requestPayment } from '@/platform/providers'
 import { passes } from '@/services/checks'
 import { replaceWith, Tips, toastFailure, useTipAndLeave } from '@/services/tips'
-import { isUnanswered } from '@/utils/errorText'
+import { isUnanswered, SYSTEM_ERROR } from '@/utils/errorText'
 import { isOn } from '@/utils/values'
 import { kindOf, PAY_RESULT } from './cashierKinds'
 import { payStatusType, payType, yueChange } from './payChoice'
@@ -56,6 +56,7 @@ export function useCashier() {
     if (!isPayable() || !kind) return
     const totalPrice = choice.value.amount
     const reply = await kind.pay(orderId, choice.value)
+    if (!reply.data?.status) throw SYSTEM_ERROR
     orderId = String(reply.data?.result?.order_id || orderId)
 
     handedOver = true
