@@ -1,6 +1,4 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
-import { isUnanswered } from '@/utils/errorText'
-import { onLateWrite } from './lateWrites'
 import { useWrite, type WriteOptions } from './useWrite'
 
 interface Texts {
@@ -23,22 +21,13 @@ export function useConfirmation<Subject>(
   const show = ref(false)
   const asked = shallowRef<{ subject: Subject; texts: Texts }>()
   const close = () => (show.value = false)
-  // The same may have been confirmed on a page that was left meanwhile.
-  onLateWrite(close)
 
   function ask(subject: Subject) {
     asked.value = { subject, texts: typeof texts === 'function' ? texts(subject) : texts }
     show.value = true
   }
 
-  const confirm = useWrite(async (subject: Subject) => {
-    try {
-      await send(subject, close)
-    } catch (rejection) {
-      if (isUnanswered(rejection)) close()
-      throw rejection
-    }
-  }, options)
+  const confirm = useWrite((subject: Subject) => send(subject, close), { ...options, onUnclear: close })
 
   function onClick({ index }: { index: number }) {
     if (!index) close()

@@ -2,7 +2,7 @@ import { leaveField } from '@/platform/input/keyboard'
 import { topPage } from '@/platform/navigation'
 import { Tips } from '@/services/tips'
 import { isUnanswered } from '@/utils/errorText'
-import { announceLateWrite } from './lateWrites'
+import { announceLateWrite, onLateWrite } from './lateWrites'
 import { useAction, type ActionOptions } from './useAction'
 
 export interface WriteOptions<Args extends unknown[]> extends ActionOptions {
@@ -11,6 +11,11 @@ export interface WriteOptions<Args extends unknown[]> extends ActionOptions {
    * By default it is the page's address, which suits a page about one thing.
    */
   record?: string | ((...args: Args) => string)
+  /**
+   * The record may have changed unseen: no answer came, or that of an earlier write came after its page was left.
+   * Closes the dialog or clears the amount with which a further tap would repeat the write.
+   */
+  onUnclear?: () => unknown
 }
 
 /** What is being written to at this moment, on whichever page. */
@@ -26,8 +31,10 @@ const beingWritten = new Set<string>()
  */
 export function useWrite<Args extends unknown[]>(
   work: (...args: Args) => unknown,
-  { record, ...options }: WriteOptions<Args> = {},
+  { record, onUnclear, ...options }: WriteOptions<Args> = {},
 ) {
+  if (onUnclear) onLateWrite(onUnclear)
+
   async function write(...args: Args) {
     const page = topPage.value
     const name = (typeof record === 'function' ? record(...args) : record) ?? page?.url
@@ -38,6 +45,7 @@ export function useWrite<Args extends unknown[]>(
       await work(...args)
     } catch (rejection) {
       if (isUnanswered(rejection)) {
+        onUnclear?.()
         for (const load of [options.needs ?? []].flat()) load.reload()
         announceLateWrite(page)
       }

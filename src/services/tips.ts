@@ -79,7 +79,7 @@ async function showTip(message: unknown, followUp: FollowUp | undefined, page: P
 export const toastFailure = (rejection: unknown, fallback?: string): void =>
   void Tips(fallback ? errorText(rejection, fallback) : rejection)
 
-/** For the `onError` of a write whose effect its page can't show: without an answer, it may have worked. */
+/** For the `onError` of a write that a second tap would repeat: without an answer, it may have worked. */
 export const hintIfUnanswered = (hint: string) => (rejection: unknown) =>
   void Tips(isUnanswered(rejection) ? `${errorText(rejection)}，${hint}` : rejection)
 

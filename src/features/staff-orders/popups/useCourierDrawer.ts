@@ -58,12 +58,8 @@ export function useCourierDrawer<Order extends Pick<MerchantOrder, 'id' | 'store
     {
       needs: hooks.needs,
       record: () => `order/${job?.order.id}`,
-      onError(rejection) {
-        // The order may have its courier by now, and would be dispatched a second time.
-        if (isUnanswered(rejection)) visible.value = false
-        else if (job?.reassigns) return
-        void Tips(rejection)
-      },
+      onUnclear: () => (visible.value = false),
+      onError: (rejection) => (isUnanswered(rejection) || !job?.reassigns) && Tips(rejection),
     },
   )
 

@@ -60,6 +60,7 @@ export function usePriceChange<Subject extends PopupSubject>(options: Options<Su
     {
       needs: options.needs,
       record: () => `${options.kind}/${orderInfo.value?.id}`,
+      onUnclear: () => (change.value = false),
       onError: (rejection) => Tips(status.value === POPUP_MODE.price ? '改价失败' : rejection),
     },
   )

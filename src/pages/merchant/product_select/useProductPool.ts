@@ -10,10 +10,12 @@ import {
   type PoolStat,
   type SaleStatus,
 } from '@/api/staff/productPool'
+import { announceLateWrite } from '@/composables/lateWrites'
 import { usePagedList } from '@/composables/usePagedList'
 import { useResource } from '@/composables/useResource'
 import { useSelection } from '@/composables/useSelection'
 import { useWrite } from '@/composables/useWrite'
+import { usePage } from '@/platform/navigation'
 import { Tips, toastFailure } from '@/services/tips'
 import { isUnanswered } from '@/utils/errorText'
 import { isOn, sameId } from '@/utils/values'
@@ -22,6 +24,7 @@ const ALL_GOODS = { id: 0, cate_name: '全部商品' }
 
 /** The pool's goods by keyword, category and sale state, and the store's switching of them. */
 export function useProductPool() {
+  const page = usePage()
   const keyword = ref('')
   const statusFilter = ref<SaleStatus | ''>('')
   const cateActive = ref(0)
@@ -75,6 +78,7 @@ export function useProductPool() {
       if (isUnanswered(rejection)) void list.reload()
     } finally {
       switching.delete(id)
+      if (!page.isOnTop) announceLateWrite()
     }
   }
 

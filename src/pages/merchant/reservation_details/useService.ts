@@ -1,8 +1,9 @@
-import { computed, reactive, ref } from 'vue'
+import { computed, reactive } from 'vue'
 import { recordOf } from '@/api/client/reply'
 import type { Id } from '@/api/client/types'
 import { reservationOrderDetail, serviceSet } from '@/api/staff/reservations'
 import { DONE, IN_SERVICE } from '@/features/reservation/reservationRules'
+import { useConfirmation } from '@/composables/useConfirmation'
 import { useResource } from '@/composables/useResource'
 import { useWrite } from '@/composables/useWrite'
 import { useTipAndLeave } from '@/services/tips'
@@ -14,24 +15,26 @@ export function useService(id: Id) {
   const info = useResource(async () => recordOf(await reservationOrderDetail(id)))
   const status = computed(() => toNumber(info.data?.status, NaN))
   const proof = reactive({ service_describe: '', service_images: [] as string[] })
-  const showModal = ref(false)
   const saving = { needs: info, record: `reservation/${id}` }
 
-  const start = useWrite(async ({ confirmed = false } = {}) => {
+  const begin = () => serviceSet(id, { status: IN_SERVICE, ...proof })
+
+  const question = useConfirmation<Id>(
+    { title: '开始服务', content: '你与指定服务人员不一致，是否确认？', confirmText: '确认' },
+    async (_, close) => {
+      await begin()
+      close()
+      await info.reload()
+    },
+    saving,
+  )
+
+  const start = useWrite(async () => {
     const named = toNumber(info.data?.service_staff_id)
-    if (!confirmed && named && named !== toNumber(info.data?.now_staff_id)) {
-      showModal.value = true
-      return
-    }
-    await serviceSet(id, { status: IN_SERVICE, ...proof })
-    showModal.value = false
+    if (named && named !== toNumber(info.data?.now_staff_id)) return question.ask(id)
+    await begin()
     await info.reload()
   }, saving)
-
-  function answer({ index }: { index: 0 | 1 }) {
-    if (index) void start({ confirmed: true })
-    else showModal.value = false
-  }
 
   const end = useWrite(async () => {
     const { msg } = await serviceSet(id, { status: DONE, ...proof })
@@ -40,5 +43,5 @@ export function useService(id: Id) {
     if (info.data) info.data.status = DONE
   }, saving)
 
-  return { info, status, proof, showModal, start, answer, end }
+  return { info, status, proof, question: question.modal, start, end }
 }

@@ -49,6 +49,9 @@ export function usePublishing() {
         is_show,
       })
       await tipAndLeave(msg, STAFF_PAGES.goods)
+      // This page stays under the list, and must not offer the same product again.
+      formData.value = emptyForm()
+      goodsImgs.value = []
     },
     { onError: hintIfUnanswered('商品可能已提交，请先到商品管理查看') },
   )
