@@ -127,3 +127,17 @@ test('an answer that comes after the user has left is shown, and the open pages 
   await flushPromises()
   expect([load.mock.calls.length, toast.value?.title]).toEqual([2, '订单已取消'])
 })
+
+test('a late answer closes what would repeat the write', async () => {
+  const onUnclear = vi.fn()
+  const first = manualWrite({ record: 'order/b' })
+  void first.write()
+  leave(topPage.value!)
+  openPage(ORDER, { order_id: 'b' })
+  const second = manualWrite({ record: 'order/b', onUnclear })
+  await second.write()
+  expect(onUnclear).not.toHaveBeenCalled()
+  first.answers[0]!.resolve()
+  await flushPromises()
+  expect(onUnclear).toHaveBeenCalledOnce()
+})

@@ -123,9 +123,10 @@ test('a restocking without an answer is looked up before it can go out again', a
   await app.textbox('库存').fill('5')
   shop.spoil(UPDATE, { lost: true, times: 1 })
   await app.tap('保存')
-  await app.expectToast('系统错误')
+  await app.expectToast('系统错误，请核对后再试')
   await expect(app.dialog).toContainText(/剩余库存\s*8/)
-  await expect(app.textbox('库存')).toHaveValue('5')
+  await app.tap('保存')
+  await app.expectToast('请填写库存')
   await app.tap('关闭')
   await expect(cardOf(app, '碱水包')).toContainText('库存: 8')
 
@@ -134,6 +135,7 @@ test('a restocking without an answer is looked up before it can go out again', a
   shop.spoil(UPDATE, { lost: true, times: 1 })
   await app.tap('保存')
   await expect(cardOf(app, '大杯')).toContainText(/剩余库存\s*20/)
+  await expect(cardOf(app, '大杯').getByRole('textbox')).toHaveValue('0')
   expect(shop.sent(UPDATE)).toHaveLength(2)
 })
 

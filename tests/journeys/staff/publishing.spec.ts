@@ -89,6 +89,12 @@ test('a manager publishes a product with a video and puts it on sale for shopper
     description: expect.stringContaining('/uploads/attach/4'),
   })
 
+  // The form below the list is blank by now.
+  await app.back()
+  await app.tap('提交')
+  await app.expectToast('请填写商品名称')
+  await app.open(GOODS_ROUTES.list)
+
   await app.tab('仓库中').click()
   await cardOf(app, NAME).getByText(NAME).click()
   await app.expectToast('商品未上架')

@@ -64,6 +64,24 @@ test("a colleague's reservation is served with a proof, and one use written off"
   await expect(proof.locator('.lazy-image, img').first()).toBeVisible()
 })
 
+test('a start or a use whose answer was lost is not sent again by the next tap', async ({ app, shop }) => {
+  const order = orderByNumber(shop, ORDERS.reservation)
+  shop.spoil(SERVICE, { lost: true, times: 1 })
+  await app.open(`${PAGES.reservation}?id=${RESERVATIONS.waiting}`, asStaff('clerk'))
+  await app.tap('开始服务', '确认')
+  await expect(app.button(/^结束服务/)).toBeVisible()
+  await expect(app.dialog).toBeHidden()
+
+  shop.spoil('store/order/writeoff', { lost: true, times: 1 })
+  await app.open(`${PAGES.writeOff}?id=${order.id}`, manager)
+  await app.tap('确认核销')
+  await app.expectToast('系统错误，请核对已核销次数')
+  await expect(app.text('已核销：1/2')).toBeVisible()
+  await app.tap('确认核销')
+  await app.settled()
+  expect(leftOf(order)).toEqual([1])
+})
+
 test("the named staff member starts unasked, and another store's reservation stays shut", async ({
   app,
   shop,
