@@ -81,7 +81,7 @@ test('a question that comes first does not use up the time that back is held', (
 })
 
 test('until it is answered, a record takes no second write, from whichever page', async () => {
-  const first = manualWrite({ record: 'order/a' })
+  const first = manualWrite({ record: 'order/a,b' })
   void first.write()
   openPage(ORDER, { order_id: 'a', from: 'list' })
   const second = manualWrite({ record: 'order/a' })

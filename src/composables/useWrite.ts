@@ -7,7 +7,7 @@ import { useAction, type ActionOptions } from './useAction'
 
 export interface WriteOptions<Args extends unknown[]> extends ActionOptions {
   /**
-   * Names what is written to, as in `order/12`. Until the server has answered, no page may write to it again.
+   * Names what is written to, as in `order/12`, or `goods/1,2` for a batch. Until the server has answered, no page may write to it again.
    * By default it is the page's address, which suits a page about one thing.
    */
   record?: string | ((...args: Args) => string)
@@ -20,6 +20,12 @@ export interface WriteOptions<Args extends unknown[]> extends ActionOptions {
 
 /** What is being written to at this moment, on whichever page. */
 const beingWritten = new Set<string>()
+
+/** A batch writes to each of its records. */
+function eachOf(record: string): string[] {
+  const [kind = '', ids = ''] = record.split('/')
+  return ids.split(',').map((id) => `${kind}/${id}`)
+}
 
 /**
  * A write that spends, sends or changes something. While it runs, its page is covered: what it was made
@@ -37,9 +43,10 @@ export function useWrite<Args extends unknown[]>(
 
   async function write(...args: Args) {
     const page = topPage.value
-    const name = (typeof record === 'function' ? record(...args) : record) ?? page?.url
-    if (name && beingWritten.has(name)) return Tips('上一次操作还在处理中，请稍候')
-    if (name) beingWritten.add(name)
+    const named = typeof record === 'function' ? record(...args) : record
+    const names = named ? eachOf(named) : [page?.url ?? ''].filter(Boolean)
+    if (names.some((name) => beingWritten.has(name))) return Tips('上一次操作还在处理中，请稍候')
+    names.forEach((name) => beingWritten.add(name))
     leaveField()
     try {
       await work(...args)
@@ -51,7 +58,7 @@ export function useWrite<Args extends unknown[]>(
       }
       throw rejection
     } finally {
-      if (name) beingWritten.delete(name)
+      names.forEach((name) => beingWritten.delete(name))
       if (page && !page.isOnTop) announceLateWrite()
     }
   }
