@@ -6,7 +6,7 @@ import { getOrderDetail } from '@/api/trade/order'
 import { payOrder } from '@/api/trade/payment'
 import { ORDER_LIST } from '@/features/order/orderPages'
 import { useWrite } from '@/composables/useWrite'
-import { showLoading, showModal } from '@/platform/feedback'
+import { withLoading, showModal } from '@/platform/feedback'
 import { replacePage, usePage, type PageUrl } from '@/platform/navigation'
 import type { QueryInput } from '@/platform/query'
 import { passes } from '@/services/checks'
@@ -18,13 +18,10 @@ import { orderRequest } from './orderRequest'
 import { contactChecks, isSubmittable } from './submitRules'
 import type { Checkout } from './useCheckout'
 
-/** How long a tap waits for replies that are still out, in ms. The page is masked meanwhile. */
+/** How long a tap waits for replies that are still out, in ms. The page is covered meanwhile. */
 const LONGEST_WAIT = 8000
 
 const PAID = ['SUCCESS', 'ORDER_EXIST']
-
-/** Nothing may change, and the page may not be left, while the work runs. */
-const blocking = <T>(title: string, work: Promise<T>) => work.finally(showLoading(title, { mask: true }))
 
 /** Checks the entries, creates the order once, and hands it on to where it is paid. */
 export function useSubmit(checkout: Checkout) {
@@ -55,7 +52,7 @@ export function useSubmit(checkout: Checkout) {
   async function caughtUp() {
     const wanted = quantities.totalGoodsNum
     const isRefusable = quantities.pending
-    await blocking('加载中', until(isSettled).toBe(true, { flush: 'post', timeout: LONGEST_WAIT }))
+    await withLoading('加载中', until(isSettled).toBe(true, { flush: 'post', timeout: LONGEST_WAIT }))
     if (!passes([!isChanging.value, '网络较慢，请稍后再提交'])) return false
     coupons.stopChoosing()
     return !isRefusable || quantities.totalGoodsNum === wanted
@@ -98,7 +95,7 @@ export function useSubmit(checkout: Checkout) {
   }
 
   async function payWithPoints(order_id: string) {
-    await blocking('支付中', spendPoints(order_id).catch(unlessPaid(order_id)))
+    await withLoading('支付中', spendPoints(order_id).catch(unlessPaid(order_id)))
     leadOn('/pages/trade/order_pay_status/index', { order_id, type: 3 })
   }
 
@@ -108,7 +105,7 @@ export function useSubmit(checkout: Checkout) {
       mayBeOrdered ||= isUnanswered(rejection)
       throw rejection
     })
-    const { data } = await blocking(isReport ? '提交进货单中' : '订单支付中', creation)
+    const { data } = await withLoading(isReport ? '提交进货单中' : '订单支付中', creation)
     if (isReport)
       return leadOn('/pages/distribution/report_collect/index', { side: 'purchase', submitted: 1 })
 
@@ -144,8 +141,6 @@ export function useSubmit(checkout: Checkout) {
   }
 
   const goPay = useWrite(submit, {
-    // Each step covers the page under its own name.
-    loading: undefined,
     record: `checkout/${checkout.params.cartId}`,
     onError: explain,
   })
