@@ -33,6 +33,7 @@ test('with no title, a recharge is invoiced by way of the title form', async ({ 
   await app.back()
 
   await expect(choice(app, '王小麦')).toBeChecked()
+  await app.settled()
   await app.doubleTap(app.button('确认提交'))
   await app.expectToast('申请成功，等待平台开票')
   await expect(app.text('待开票')).toBeVisible()
