@@ -122,6 +122,11 @@ test('after a write elsewhere, all that has been read is renewed in its place', 
   expect([shown(), list.ready]).toEqual([[1, 2, 3, 4], false])
   await flushPromises()
   expect([shown(), list.ready, asked]).toEqual([[1, 3, 4, 5], true, [1, 2, 1, 2]])
+
+  announceLateWrite()
+  await nextTick()
+  await list.reset()
+  expect(list.ready).toBe(true)
 })
 
 test('the later pages keep to what page 1 was asked for', async () => {

@@ -171,13 +171,17 @@ export function usePagedList<Data, Row, Query extends object = object>(
     await refreshing.run(fetchAt(1), renew).catch(() => {})
   }
 
-  function reload() {
-    refreshing.cancel()
+  function startOver() {
     nextPage.value = 1
     finished.value = false
     isOutdated.value = false
     lengths = []
     total = NaN
+  }
+
+  function reload() {
+    refreshing.cancel()
+    startOver()
     return load()
   }
 
@@ -185,8 +189,7 @@ export function usePagedList<Data, Row, Query extends object = object>(
     latest.cancel()
     refreshing.cancel()
     rows.value = []
-    nextPage.value = 1
-    finished.value = false
+    startOver()
     failure.value = ''
   }
 

@@ -52,7 +52,9 @@ test('recharged points pay for a story and its second version, each once', async
   await expect(cards(app).first()).toContainText(/\+500.*余额 560/)
 
   await app.open(ROUTES.aiHome)
-  await app.tap(/内容故事生成/, '立即生成')
+  await app.tap(/内容故事生成/)
+  await app.settled()
+  await app.tap('立即生成')
   await app.expectToast('请填写门店名称')
   await fillStory(app)
   const answer = hold(shop, 'ai/chat')

@@ -125,6 +125,7 @@ test('a card is activated once, and its holder receives and uses a member coupon
   await app.expectRoute(ROUTES.couponDetails)
   await app.tap('立即领取')
   await app.expectToast('领取成功')
+  await app.settled()
   await app.back()
   await expect(coupon('会员日').getByRole('button')).toHaveText('去使用')
 
