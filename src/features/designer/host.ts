@@ -23,8 +23,8 @@ interface DesignHost {
   readonly isScrolled: boolean
   /** The tab bar is to be pinned; its `stickyConfig` is already taken into account. */
   readonly isFixed: boolean
-  /** How far below the top of the window the bar of the tabbed goods sticks, in px. */
-  readonly positionTop: number
+  /** How far below the top of the window the bar of the tabbed goods sticks, as a CSS length. */
+  readonly positionTop: string
   readonly storeInfor: { storeId: Id; storeName: string }
   /** 0 while the shopper may not change the store. */
   readonly belongIndex: number
@@ -52,7 +52,7 @@ const PLAIN_HOST: DesignHost = {
   special: true,
   isScrolled: false,
   isFixed: false,
-  positionTop: 0,
+  positionTop: '0px',
   storeInfor: { storeId: 0, storeName: '' },
   belongIndex: 0,
   storeChanges: 0,

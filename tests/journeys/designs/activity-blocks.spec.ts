@@ -143,6 +143,29 @@ test('a flash sale rests while covered, moves on to the next slot, and keeps no 
   await expect(blockOf(app, 'seckill')).toHaveText('')
 })
 
+test('a start asks for the flash sale of the last one, and shows the current one', async ({ app, shop }) => {
+  const run = (id: number, offers: FlashSlot['offers']) => {
+    flashSales(shop).slots = () => [{ id, start: now(), stop: now() + HOUR, offers }]
+  }
+  publishDesign(shop, DESIGN.home, [activityBlock(shop, 'seckill', {})])
+  const asked = () => [1, 2].map((id) => shop.sent(`seckill/list/${id}`).length)
+
+  run(1, { strawberry: 60 })
+  for (const calls of [1, 2, 3]) {
+    await app.open('')
+    await expect(app.text('红颜草莓')).toBeVisible()
+    expect(asked()).toEqual([calls, 0])
+  }
+
+  run(2, { beef: 70 })
+  for (const calls of [1, 2]) {
+    await app.open('')
+    await expect(app.text('眼肉牛排')).toBeVisible()
+    await expect(app.text('红颜草莓')).toBeHidden()
+    expect(asked()).toEqual([4, calls])
+  }
+})
+
 test('no block moves the page when its rows arrive late', async ({ app, shop }) => {
   const release = hold(shop, /^(seckill|combination|pink|v2\/coupons|diy\/product_rank)/, { times: Infinity })
   await app.open(ROUTES.home)

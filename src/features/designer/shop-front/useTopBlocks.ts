@@ -1,23 +1,21 @@
 import { computed, ref, shallowReactive } from 'vue'
 import type { DiyBlock } from '@/api/content/diy'
 import { useScrolledPast } from '@/composables/useScrolledPast'
-import { statusBarHeight } from '@/platform/system'
 import { TOP_BLOCKS } from '../blockNames'
 import { settingsOf } from '../settings'
 
-/** In px. */
-const HEADER_ROW_HEIGHT = 43
+const HEADER_ROW_HEIGHT = '43px'
 
 /** The headers above the list: of each kind the last one that any design has brought. */
 export function useTopBlocks(special: boolean) {
   const byName = shallowReactive(new Map<string, DiyBlock>())
-  const positionTop = ref(0)
+  const positionTop = ref('0px')
   const pastSearchHeader = useScrolledPast(50)
 
   function take(block: DiyBlock) {
     if (!TOP_BLOCKS.includes(block.name)) return
     if (block.name === 'homeComb' && settingsOf(() => block).choice('searchConfig'))
-      positionTop.value = HEADER_ROW_HEIGHT + (special ? 0 : statusBarHeight())
+      positionTop.value = special ? HEADER_ROW_HEIGHT : `calc(${HEADER_ROW_HEIGHT} + var(--safe-top))`
     // An unchanged header lives on: built anew, it would locate the shopper again and forget their place.
     if (JSON.stringify(block) !== JSON.stringify(byName.get(block.name))) byName.set(block.name, block)
   }
