@@ -260,6 +260,23 @@ test('when no answer comes, an order is neither made nor paid twice', async ({ a
   await app.button('查看订单').click()
   await app.expectRoute(ROUTES.orderList)
 
+  // A change brings a new key, with which the server would make a second order.
+  await open(app, [GOODS.noodles])
+  const created = shop.sent(CREATE).length
+  shop.spoil(CREATE, { offline: true, times: 1 })
+  await submit(app).click()
+  await expect.poll(() => shop.sent(CREATE)).toHaveLength(created + 1)
+  await app.button('增加数量').click()
+  await expect(total(app)).toHaveText('应付合计￥47.80共2件')
+  await submit(app).click()
+  await expect(app.dialog).toContainText('请先到我的订单中查看')
+  await app.button('取消').click()
+  await app.settled()
+  expect(shop.sent(CREATE)).toHaveLength(created + 1)
+  await submit(app).click()
+  await app.button('仍要提交').click()
+  await orderAtCashier(app)
+
   shopper(shop).integral = 1000
   await open(app, [GOODS.pointsItem], { query: { is_integral: 1 } })
   shop.spoil('order/pay', { lost: true, times: 1 })

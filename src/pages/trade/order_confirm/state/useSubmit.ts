@@ -22,13 +22,15 @@ import type { Checkout } from './useCheckout'
 const LONGEST_WAIT = 8000
 
 const PAID = ['SUCCESS', 'ORDER_EXIST']
+const MAYBE_ORDERED = '刚才的提交没有收到回复，订单可能已经生成'
 
 /** Checks the entries, creates the order once, and hands it on to where it is paid. */
 export function useSubmit(checkout: Checkout) {
   const { order, preview, prices, coupons, quantities, destination, addOns, report, entries, form } = checkout
   const { unpaidOrder } = checkout
   const page = usePage()
-  let mayBeOrdered = false
+  /** The key of a creation that got no answer, and may have made an order all the same. */
+  let unansweredKey = ''
 
   const isReady = computed(
     () => !preview.orderErr && isSubmittable(order.value, destination.shippingType, destination.addressId),
@@ -99,24 +101,40 @@ export function useSubmit(checkout: Checkout) {
     leadOn('/pages/trade/order_pay_status/index', { order_id, type: 3 })
   }
 
+  /** Gives the order's number, which a purchase report can do without. */
+  async function create(): Promise<string> {
+    const { orderKey } = order.value
+    try {
+      const { data } = await createOrder(orderKey, orderRequest(checkout))
+      const order_id = data?.result?.order_id
+      if (!order_id && !report.isReport) throw SYSTEM_ERROR
+      return order_id ?? ''
+    } catch (rejection) {
+      if (isUnanswered(rejection)) unansweredKey = orderKey
+      throw rejection
+    }
+  }
+
   async function SubOrder() {
     const { isReport } = report
-    const creation = createOrder(order.value.orderKey, orderRequest(checkout)).catch((rejection) => {
-      mayBeOrdered ||= isUnanswered(rejection)
-      throw rejection
-    })
-    const { data } = await withLoading(isReport ? '提交进货单中' : '订单支付中', creation)
+    const order_id = await withLoading(isReport ? '提交进货单中' : '订单支付中', create())
     if (isReport)
       return leadOn('/pages/distribution/report_collect/index', { side: 'purchase', submitted: 1 })
-
-    const order_id = data?.result?.order_id
-    if (!order_id) throw SYSTEM_ERROR
     if (!checkout.isIntegralOrder.value) {
       return leadOn('/pages/trade/cashier/index', { order_id, from_type: 'order' })
     }
     unpaidOrder.value = order_id
     addOns.closeGroupDrawer()
     return payWithPoints(order_id)
+  }
+
+  /** The same key makes no second order, but every change of the order brings a new one. */
+  async function mayCreate() {
+    if (!unansweredKey || unansweredKey === order.value.orderKey) return true
+    const content = `${MAYBE_ORDERED}，请先到我的订单中查看`
+    const goesOn = await showModal({ content, confirmText: '仍要提交' })
+    if (goesOn) unansweredKey = ''
+    return goesOn
   }
 
   async function submit() {
@@ -129,15 +147,15 @@ export function useSubmit(checkout: Checkout) {
     if (!isSettled.value && !(await caughtUp())) return
     if (!isReady.value || !prices.ready) return
     if (!formVerify(JSON.stringify(form.confirm.value) === entered)) return
-    if (passes([terms().join() === agreed, '订单已更新，请确认后再次提交'])) await SubOrder()
+    if (!passes([terms().join() === agreed, '订单已更新，请确认后再次提交'])) return
+    if (await mayCreate()) await SubOrder()
   }
 
-  /** The same key makes no second order, so a refusal may mean that the first, unanswered try has made one. */
+  /** The order of an unanswered try may be the reason why the next one is refused. */
   async function explain(rejection: unknown) {
     toastFailure(rejection)
-    if (!mayBeOrdered || isUnanswered(rejection) || unpaidOrder.value || !page.isOnTop) return
-    const content = '刚才的提交没有收到回复，订单可能已经生成'
-    if (await showModal({ content, confirmText: '查看订单' })) replacePage(ORDER_LIST)
+    if (!unansweredKey || isUnanswered(rejection) || unpaidOrder.value || !page.isOnTop) return
+    if (await showModal({ content: MAYBE_ORDERED, confirmText: '查看订单' })) replacePage(ORDER_LIST)
   }
 
   const goPay = useWrite(submit, {
