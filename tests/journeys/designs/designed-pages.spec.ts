@@ -72,7 +72,7 @@ test('special pages share one stored design without ever showing each other', as
     await app.open(`${ROUTES.special}?id=${id}`)
     await expect(app.text(`专题${id}`)).toBeVisible()
   }
-  for (const id of [7, 8]) publishDesign(shop, id, [richText(`专题${id}`)], { title: `活动${id}` })
+  for (const id of [7, 8, 17]) publishDesign(shop, id, [richText(`专题${id}`)], { title: `活动${id}` })
   await show(7)
   await show(7)
   await expect(app.page).toHaveTitle('活动7')
@@ -85,6 +85,12 @@ test('special pages share one stored design without ever showing each other', as
   shop.spoil('diy/diy_version/7', { refuse: '服务繁忙' })
   await show(7)
   await show(8)
+
+  // Their versions and ids, written one after the other, read the same.
+  shop.spoil('diy/diy_version/17', { data: { version: 2 } })
+  shop.spoil('diy/diy_version/7', { data: { version: 21 } })
+  await show(17)
+  await show(7)
 })
 
 test('a special page pins its tab bar only after a search header has scrolled away', async ({

@@ -10,12 +10,17 @@ export interface DesignSlot {
   pageId: string
   designKey: string
   markKey: string
+  /** For a slot that several pages share: whose design it holds. The mark "211" may be that of page 1 or 11. */
+  ownerKey?: string
 }
 
 export const HOME_SLOT: DesignSlot = { pageId: '0', designKey: 'diyData', markKey: 'diyVersion' }
 
 const readStoredDesign = ({ designKey }: DesignSlot) =>
   recordOrNull(parseJson<DiyPage>(storage.get(designKey)))
+
+const holdsOwn = ({ pageId, ownerKey }: DesignSlot) =>
+  !ownerKey || (storage.get(ownerKey) ?? pageId) === pageId
 
 async function fetchMark(pageId: string): Promise<string | undefined> {
   const version = (await getDiyVersion(pageId).catch(() => undefined))?.data?.version
@@ -35,13 +40,14 @@ export function askDesignAhead(slot: DesignSlot): void {
 export async function currentDesign(slot: DesignSlot): Promise<DiyPage | null> {
   const stored = readStoredDesign(slot)
   const mark = stored ? await fetchMark(slot.pageId) : undefined
-  if (mark && mark === String(storage.get(slot.markKey))) return stored
+  if (mark && mark === String(storage.get(slot.markKey)) && holdsOwn(slot)) return stored
 
   const design = recordOrNull((await getDiyPage(slot.pageId)).data)
   // The mark changes only together with the design; left over, it would vouch for another one.
   if (design) {
     storage.set(slot.designKey, JSON.stringify(design))
     storage.set(slot.markKey, mark)
+    if (slot.ownerKey) storage.set(slot.ownerKey, slot.pageId)
   }
   return design
 }
