@@ -4,6 +4,8 @@ import { tryOnScopeDispose } from '@vueuse/core'
 export function useTimers() {
   const running = new Set<() => void>()
   let disposed = false
+  let announceEnd = () => {}
+  const ended = new Promise<void>((resolve) => (announceEnd = resolve))
 
   function track(timer: ReturnType<typeof setTimeout>) {
     const stop = () => {
@@ -27,12 +29,13 @@ export function useTimers() {
 
   const every = (ms: number, handler: () => unknown) => track(setInterval(handler, ms))
 
-  /** Resolves after so many ms; never, when the component is gone by then. */
-  const wait = (ms: number) => new Promise<void>((resolve) => after(ms, resolve))
+  /** Resolves after so many ms, or once the component is gone: a write that waits must end all the same. */
+  const wait = (ms: number) => Promise.race([ended, new Promise<void>((resolve) => after(ms, resolve))])
 
   tryOnScopeDispose(() => {
     disposed = true
     running.forEach((stop) => stop())
+    announceEnd()
   })
   return { after, every, wait }
 }

@@ -135,6 +135,35 @@ test('a sign-up waits for approval in the list, and one without an answer is not
   expect([shop.sent(SIGN_UP).length, shop.sent(PAY)]).toEqual([2, []])
 })
 
+test('a sign-up whose page was left before the answer can still be cancelled', async ({
+  app,
+  page,
+  shop,
+}) => {
+  await page.clock.install()
+  await app.open(ROUTES.salons, { as })
+  await app.text('深海鲜味料理课').click()
+  await app.tap('立即报名')
+  await fillForm(app)
+  const signedUp = hold(shop, SIGN_UP)
+  await app.tap(SUBMIT)
+  await expect.poll(() => shop.sent(SIGN_UP)).toHaveLength(1)
+  await page.clock.fastForward(10_000)
+  await app.back()
+  signedUp()
+  await app.expectToast('支付成功，核销码已生成')
+  await app.expectRoute(ROUTES.salon)
+
+  await app.back()
+  await app.tap('我的报名')
+  await app.screen
+    .getByRole('article', { name: '深海鲜味料理课' })
+    .getByRole('button', { name: '取消报名' })
+    .click()
+  await answer(app, '确定')
+  await app.expectToast('取消成功')
+})
+
 test('another code takes the place of the shown one, which stays within reach', async ({ app }) => {
   const others = region(app, '我的其他核销码')
   await app.open(`${ROUTES.mySignups}?view=code&sign=${SIGNUPS.cancelled}`, { as })

@@ -10,7 +10,7 @@ import { onSignOn } from '@/composables/onSignOn'
 import { useTimers } from '@/composables/useTimers'
 import { useWrite } from '@/composables/useWrite'
 import { withLoading } from '@/platform/feedback'
-import { replacePage, usePage, type PageUrl } from '@/platform/navigation'
+import { pageStack, replacePage, usePage, type PageUrl } from '@/platform/navigation'
 import { passes } from '@/services/checks'
 import { ensureLogin } from '@/services/login'
 import { Tips, toastFailure } from '@/services/tips'
@@ -92,8 +92,8 @@ export function useSignup() {
   async function leave({ message, next, delay = 800 }: Outcome) {
     void Tips(message)
     await timers.wait(delay)
-    await until(page.shown).toBe(true)
-    replacePage(next)
+    await until(() => page.shown.value || !pageStack.value.includes(page)).toBe(true)
+    if (page.isOnTop) replacePage(next)
   }
 
   async function register(event: SalonEvent) {
