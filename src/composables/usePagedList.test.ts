@@ -1,7 +1,7 @@
 import { flushPromises } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { nextTick, ref } from 'vue'
-import { NO_AUTH, request } from '@/api/client/request'
+import { NO_AUTH, READS, request } from '@/api/client/request'
 import type { Paging } from '@/api/client/types'
 import { toast } from '@/platform/feedback/state'
 import { announceLateWrite } from './lateWrites'
@@ -93,6 +93,7 @@ function liveList(ids: number[], { counts = false } = {}) {
 test('rows that a write has taken off the list hide none of the later ones', async () => {
   const { list, stored, asked, shown } = liveList([1, 2, 3, 4, 5, 6, 7])
   await flushPromises()
+  await request.post('price', {}, { ...NO_AUTH, ...READS })
   await list.loadMore()
   stored.splice(0, 3)
   await request.post('ship', {}, NO_AUTH)

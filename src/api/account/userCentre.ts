@@ -1,4 +1,4 @@
-import { NO_AUTH, request } from '@/api/client/request'
+import { NO_AUTH, READS, request } from '@/api/client/request'
 import type { Counted, Flag, Id, Numeric, OrEmpty, Paging } from '@/api/client/types'
 
 export interface MemberDesign {
@@ -78,7 +78,8 @@ export const getCentreDesign = () =>
 
 export const getOrderAdminData = () => request.get<OrEmpty<OrderAdminData>>('menu/date')
 
-export const setVisit = (url: string) => request.post('user/set_visit', { url }, NO_AUTH)
+/** Counts a visit, which shows nowhere in the app. */
+export const setVisit = (url: string) => request.post('user/set_visit', { url }, { ...NO_AUTH, ...READS })
 
 export const getStaffCode = () => request.get<{ url: string }>('store/staff/card/code')
 

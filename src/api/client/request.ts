@@ -11,7 +11,7 @@ interface RequestOptions {
   noAuth?: boolean
   /** Resolve whatever the status, unless the site is suspended. */
   noVerify?: boolean
-  /** A GET that changes something on the server. */
+  /** Whether the call changes something on the server. By default, all but the reading methods do. */
   changes?: boolean
 }
 
@@ -24,7 +24,10 @@ export interface RequestLogin {
 }
 
 export const NO_AUTH: RequestOptions = { noAuth: true }
+/** For a GET that changes something. */
 export const CHANGES: RequestOptions = { changes: true }
+/** For a POST that only asks something, so that no list reads its earlier pages again after it. */
+export const READS: RequestOptions = { changes: false }
 const NETWORK_FAILURE = { msg: '请求失败', status: 1 }
 
 const dedupMethods = ['GET', 'HEAD', 'OPTIONS']
@@ -103,7 +106,7 @@ async function sendRequest<T>(path: string, method: string, data: object = {}, o
     return (await (isRead ? sharedExchange : exchange)(path, method, data, options)) as ApiResponse<T>
   } finally {
     // A read that is still out may show the state before this write, so later ones don't join it.
-    if (!isRead || options.changes) {
+    if (options.changes ?? !isRead) {
       changes++
       pendingRequests.clear()
     }

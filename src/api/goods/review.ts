@@ -1,5 +1,5 @@
 import { path } from '@/api/client/path'
-import { NO_AUTH, request } from '@/api/client/request'
+import { NO_AUTH, READS, request } from '@/api/client/request'
 import type { Flag, Id, Numeric, OrEmpty, Paging } from '@/api/client/types'
 import type { CartItem } from '@/api/trade/cart'
 
@@ -90,7 +90,7 @@ export const getReviewList = (productId: Id, query: Paging & { type: number }) =
   request.get<ProductReview[]>(path`v2/reply/list/${productId}`, query, NO_AUTH)
 
 export const getReviewedLine = (line: OrderLineKey) =>
-  request.post<Pick<CartItem, 'productInfo'>>('order/product', line)
+  request.post<Pick<CartItem, 'productInfo'>>('order/product', line, READS)
 
 export const submitReview = (review: ReviewSubmitRequest) =>
   request.post<OrEmpty<{ to_lottery?: Flag }>>('order/comment', review)

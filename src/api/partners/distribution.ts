@@ -1,5 +1,5 @@
 import { path } from '@/api/client/path'
-import { request } from '@/api/client/request'
+import { READS, request } from '@/api/client/request'
 import type { Counted, Flag, Id, Money, Numeric, OrEmpty, Paging } from '@/api/client/types'
 
 export interface SpreadFilter {
@@ -151,11 +151,11 @@ export interface UpgradeLevel {
 
 /** The members the user brought in. `grade` 0 is the first tier, 1 the second. */
 export const querySpreadPeople = (query: SpreadQuery & { grade: number; sort: string }) =>
-  request.post<SpreadPeople>('spread/people', query)
+  request.post<SpreadPeople>('spread/people', query, READS)
 
 /** Of the members' orders. The server offers it, and its screen is still to come. */
 export const querySpreadOrder = (query: SpreadQuery) =>
-  request.post<Counted<Record<string, unknown>>>('spread/order', query)
+  request.post<Counted<Record<string, unknown>>>('spread/order', query, READS)
 
 /** Type 0 lists the invited friends, 1 those of them who have ordered. */
 export const getAgentUserList = (type: Id, { page, limit }: Paging) =>

@@ -1,6 +1,6 @@
 import type { ProductAttr, ProductDetailInfo, SkuValue } from '../goods'
 import { path } from '@/api/client/path'
-import { request } from '@/api/client/request'
+import { READS, request } from '@/api/client/request'
 import type { Id, Money, Numeric, OrEmpty, Paging } from '@/api/client/types'
 import type { ReservationOrder, ReservationQuery } from '@/api/trade/reservation'
 
@@ -97,6 +97,7 @@ export const reservationCompute = (choice: {
   request.post<{ computed?: OrEmpty<{ deduction?: OrEmpty<{ sum_price: Money }> }> } | null>(
     'store/reservation/product/compute',
     choice,
+    READS,
   )
 
 /** Makes a buy-now cart line for a customer, or with `uid` 0 for a walk-in guest. */

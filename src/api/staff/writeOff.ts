@@ -1,5 +1,5 @@
 import { path } from '@/api/client/path'
-import { request } from '@/api/client/request'
+import { READS, request } from '@/api/client/request'
 import type { Flag, Id, Money, Numeric, OrEmpty, Paging } from '@/api/client/types'
 import type { CartItem } from '@/api/trade/cart'
 import type { StaffSide } from './mode'
@@ -71,15 +71,19 @@ export interface VerifyLookupResult {
 
 export const writeOffCalls = (side: StaffSide) => ({
   queryWriteOffRecords: (id: Id, query: Partial<Paging> & { product_type: number }) =>
-    request.post<{ list?: WriteOffRecord[] } | null>(path`${side}/order/writeoff/records/${id}`, query),
+    request.post<{ list?: WriteOffRecord[] } | null>(
+      path`${side}/order/writeoff/records/${id}`,
+      query,
+      READS,
+    ),
 })
 
 /** Looks up what a write-off code belongs to. */
 export const verifyOrderCode = (code: string, auth: VerifyAuth) =>
-  request.post<OrEmpty<VerifyLookupResult>>('admin/order/order_verific', { code, auth })
+  request.post<OrEmpty<VerifyLookupResult>>('admin/order/order_verific', { code, auth }, READS)
 
 export const queryWriteOffCartInfo = (data: { oid: Id; auth: VerifyAuth }) =>
-  request.post<OrEmpty<WriteOffCartInfo>>('store/order/cart_info', data)
+  request.post<OrEmpty<WriteOffCartInfo>>('store/order/cart_info', data, READS)
 
 export const writeOffOrder = (data: { auth: VerifyAuth; oid: Id; cart_ids: LineQuantity[] }) =>
   request.post('store/order/writeoff', data)

@@ -1,7 +1,7 @@
 import type { CartItem } from './cart'
 import type { OrderStatusInfo, UserOrder } from './order'
 import { path } from '@/api/client/path'
-import { CHANGES, request } from '@/api/client/request'
+import { CHANGES, READS, request } from '@/api/client/request'
 import type { Flag, Id, Money, Numeric, OrEmpty, Paging } from '@/api/client/types'
 
 export interface RefundStatusInfo extends OrderStatusInfo {
@@ -123,7 +123,7 @@ interface ReturnShipment {
 export const getRefundableLines = (id: Id) => request.get<RefundableRow[]>(path`order/refund/cart_info/${id}`)
 
 export const getRefundPreview = (id: Id, cart_ids: ChosenLine[]) =>
-  request.post<RefundPreview>('order/refund/cart_info', { id, cart_ids })
+  request.post<RefundPreview>('order/refund/cart_info', { id, cart_ids }, READS)
 
 export const getRefundReasons = () => request.get<string[]>('order/refund/reason')
 

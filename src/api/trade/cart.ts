@@ -1,4 +1,4 @@
-import { request } from '@/api/client/request'
+import { READS, request } from '@/api/client/request'
 import type { Flag, Id, Money, Numeric, OrEmpty, Paging } from '@/api/client/types'
 import type { ProductLabel } from '@/api/goods/label'
 
@@ -213,7 +213,7 @@ export const delCartItems = (ids: Id | Id[], store_id?: Id) =>
 /** The lines of the mall cart. */
 export const getCateCartList = () => request.get<CartItem[]>('v2/cart_list')
 
-export const getCartStoreList = () => request.post<StoreCart[]>('cart/store/list', { status: 1 })
+export const getCartStoreList = () => request.post<StoreCart[]>('cart/store/list', { status: 1 }, READS)
 
 export const computeCart = (ids: Id[]) =>
-  request.post<CartComputation>('cart/compute', { cartId: ids.join(',') })
+  request.post<CartComputation>('cart/compute', { cartId: ids.join(',') }, READS)

@@ -4,7 +4,7 @@ import type { CustomFormDesign, FilledCustomForm } from './customForm'
 import type { ProductLabel } from '@/api/goods'
 import type { GiftCoupon, PromotionDetail } from './order'
 import { path } from '@/api/client/path'
-import { request } from '@/api/client/request'
+import { READS, request } from '@/api/client/request'
 import type { Flag, Id, Money, Numeric, OrEmpty } from '@/api/client/types'
 
 /** The refusal of a preview whose address can't be served. The server gives it no status of its own. */
@@ -181,13 +181,13 @@ export interface AddOnProduct {
 
 /** The shipping types that all the lines allow. */
 export const checkShipping = (lines: CheckoutLines) =>
-  request.post<{ type?: Numeric[] }>('order/check_shipping', lines)
+  request.post<{ type?: Numeric[] }>('order/check_shipping', lines, READS)
 
 export const confirmOrder = (data: OrderConfirmRequest) =>
-  request.post<OrderConfirmInfo>('order/confirm', data)
+  request.post<OrderConfirmInfo>('order/confirm', data, READS)
 
 export const computeOrder = (orderKey: string, data: ComputeOrderRequest) =>
-  request.post<{ result?: OrEmpty<PriceResult> }>(path`order/computed/${orderKey}`, data)
+  request.post<{ result?: OrEmpty<PriceResult> }>(path`order/computed/${orderKey}`, data, READS)
 
 /** The shopper's coupons that these lines can use. */
 export const getOrderCoupons = (price: Money, query: CheckoutLines & CheckoutDelivery) =>

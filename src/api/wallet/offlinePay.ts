@@ -1,4 +1,4 @@
-import { request } from '@/api/client/request'
+import { READS, request } from '@/api/client/request'
 import type { Flag, Money, Numeric, OrEmpty } from '@/api/client/types'
 import type { PayResult } from '@/api/trade/payment'
 
@@ -25,7 +25,7 @@ export const getOfflinePaySettings = () => request.get<OrEmpty<OfflinePaySetting
 
 /** The member price of an amount. */
 export const checkOfflinePrice = (pay_price: number) =>
-  request.post<OrEmpty<{ pay_price?: Money }>>('order/offline/check/price', { pay_price })
+  request.post<OrEmpty<{ pay_price?: Money }>>('order/offline/check/price', { pay_price }, READS)
 
 export const createOfflineOrder = (order: OfflineOrder) =>
   request.post<PayResult | null>('order/offline/create', { type: 3, from: 'weixinh5', store_id: 0, ...order })

@@ -1,5 +1,5 @@
 import { path } from '@/api/client/path'
-import { NO_AUTH, request } from '@/api/client/request'
+import { NO_AUTH, READS, request } from '@/api/client/request'
 import type { Flag, Id, Money, Numeric, OrEmpty, Paging } from '@/api/client/types'
 
 export interface SignSummary {
@@ -98,7 +98,7 @@ export interface VoucherAccount {
 
 /** Each flag asks for one group of fields. */
 export const querySignUser = (flags: { sign?: 1; integral?: 1; all?: 1 }) =>
-  request.post<SignSummary>('sign/user', flags, NO_AUTH)
+  request.post<SignSummary>('sign/user', flags, { ...NO_AUTH, ...READS })
 
 /** The totals of all the records that a filter matches. */
 export interface MoneyTotals {

@@ -62,6 +62,7 @@ test('signing in marks the day and shows on the points pages', async ({ app, sho
   await expect(ledgerRows(app)).toHaveCount(10)
   await app.scroll()
   await expect(app.text('新人注册赠送积分')).toBeVisible()
+  expect(shop.sent('integral/list').slice(-2)).toMatchObject([{ page: '1' }, { page: '2' }])
 })
 
 test('the reminder switches back when it cannot be saved', async ({ app, shop }) => {
