@@ -91,17 +91,12 @@ export function useSkuSelection(options: SkuSelectionOptions = {}) {
     onChoose?.(sku, 'default')
   }
 
-  /** Another version of the same product, such as a store's: the rows stay. */
-  function replaceSkus(data: SkuData, keep?: string) {
-    storeInfo.value = recordOrNull(data.storeInfo) ?? {}
-    productValue.value = readSkus(data.productValue)
-    DefaultSelect(keep)
-  }
-
   /** Takes a product and chooses its default SKU. `attr.deliveryType` and `attr.isType` are the host's to set. */
   function load(data: SkuData, keep?: string) {
     attr.productAttr = readRows(data.productAttr)
-    replaceSkus(data, keep)
+    storeInfo.value = recordOrNull(data.storeInfo) ?? {}
+    productValue.value = readSkus(data.productValue)
+    DefaultSelect(keep)
   }
 
   function clear() {
@@ -178,7 +173,6 @@ export function useSkuSelection(options: SkuSelectionOptions = {}) {
     unchosen,
     popup,
     load,
-    replaceSkus,
     clear,
     show,
     close,

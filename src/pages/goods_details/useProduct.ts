@@ -62,7 +62,8 @@ export function useProduct(id: Id, isPoints: boolean) {
     id,
     isPoints,
     pid: () => sku.storeInfo.pid,
-    onVersion: (skus) => sku.replaceSkus(skus, keptChoice()),
+    // Every version has the rows of the product itself.
+    onVersion: (skus) => sku.load({ ...skus, productAttr: detail.value?.productAttr }, keptChoice()),
   })
   const offers = useOffers(
     id,

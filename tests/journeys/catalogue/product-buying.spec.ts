@@ -163,6 +163,18 @@ test('a reload of the details leaves the open popup as it is', async ({ app, sho
   expect(shop.sent('cart/add')[1]).toMatchObject({ cartNum: 3, uniqueId })
 })
 
+test("a store's version follows the specs as they are changed", async ({ app, shop }) => {
+  await openProduct(app, GOODS.pickUp, { as: 'shopper', storage: LOCATED })
+  shop.reshape = (data) => JSON.parse(JSON.stringify(data ?? null).replaceAll('500g', '800g'))
+  await app.turn('hidden')
+  await app.turn('visible')
+  await app.settled()
+  await app.tap('门店购买', '800g', '确定')
+  await app.expectRoute(ROUTES.checkout)
+  const uniqueId = productById(shop, storeProductId(GOODS.pickUp, 1)).skus[1]?.unique
+  expect(shop.sent('cart/add')).toMatchObject([{ store_id: 1, uniqueId }])
+})
+
 test('a card is refused for lack of benefits only once they are known', async ({ app, shop }) => {
   const related = /^product\/card\/related/
   const mend = shop.spoil(related, { refuse: '权益查询失败' })
