@@ -91,6 +91,8 @@ test('a manager publishes a product with a video and puts it on sale for shopper
 
   // The form below the list is blank by now.
   await app.back()
+  for (const row of [/^平台分类/, /^门店分类/, /^商品品牌/, /^商品标签/])
+    await expect(app.button(row)).toContainText('请选择')
   await app.tap('提交')
   await app.expectToast('请填写商品名称')
   await app.open(GOODS_ROUTES.list)
