@@ -12,6 +12,8 @@ const OVERDRAWN = '出库数量不能大于剩余库存'
 const skusOf = (shop: Shop, id: number) => productById(shop, id).skus
 
 test('a price is saved once, without the stock, and stays typed after a refusal', async ({ app, shop }) => {
+  // The server may keep its list of specs for goods with several.
+  shop.spoil(/product\/get_attr/, { refuse: '该商品为单规格' })
   await app.open(list, asStaff('storeOwner'))
   await editGoods(app, '碱水包', '修改价格')
   await app.textbox('售价').fill('13.5')

@@ -20,11 +20,19 @@ export interface SpecDrawer {
   needs?: Prerequisite
 }
 
+/** A server may tell the specs only of goods with several. Then the save goes by what the list has shown. */
+function nothingIfRefused(rejection: unknown): SpecDraft[] {
+  if (typeof rejection === 'string') return []
+  throw rejection
+}
+
 /** A copy of the spec, taken anew at each opening; absent when the goods have none. `saving` is for its write. */
 export function useSpecDraft(props: SpecDrawer, calls: () => StaffCalls) {
-  /** What is shown by now, perhaps another product, as far as the reply tells of it. */
+  /** What is shown by now, perhaps another product, as far as the server tells of it. */
   async function readSpecs(): Promise<SpecDraft[]> {
-    const now = recordsOf((await calls().getProductAttrs(props.goodsInfo.id)).data)
+    const now = await calls()
+      .getProductAttrs(props.goodsInfo.id)
+      .then(({ data }) => recordsOf(data), nothingIfRefused)
     const shown = specs.data?.stored ?? []
     return shown.map((spec) => now.find(({ unique }) => unique === spec.unique) ?? spec)
   }
