@@ -2,14 +2,17 @@ import type { LineQuantity } from '@/api/staff/orders'
 import { refuse } from '../../core/call'
 import { now } from '../../core/clock'
 import type { Shop } from '../../core/shop'
+import { refundedFromPackages } from '../../trade/after-sales/record'
 import type { Order, OrderLine, Shipment } from '../../trade/orders/order'
 import { piecesSent } from '../../trade/orders/packages'
 import { isInTab, TO_SHIP } from '../../trade/orders/records'
 import { shipOrder } from '../../trade/orders/state'
 
 /** The pieces of a line that have neither left nor gone into after-sales. */
-export const piecesToShip = (order: Order, line: OrderLine): number =>
-  Math.max(0, line.cart_num - line.refund_num - piecesSent(order, line))
+export function piecesToShip(order: Order, line: OrderLine): number {
+  const refundedUnsent = line.refund_num - refundedFromPackages(order, line)
+  return Math.max(0, line.cart_num - piecesSent(order, line) - refundedUnsent)
+}
 
 export const linesToShip = (order: Order): OrderLine[] =>
   order.cartInfo.filter((line) => piecesToShip(order, line))

@@ -83,6 +83,12 @@ function amountFor(order: Order, pieces: Pieces): string {
   return sum(amounts).toFixed(2)
 }
 
+/** The pieces of a line that the requests for packages hold, or for only one package. */
+export const refundedFromPackages = (order: Order, line: OrderLine, number?: string): number =>
+  countOver(order.afterSales.filter(holdsGoods), ({ pieces, sentIn }) =>
+    sentIn && sentIn === (number ?? sentIn) ? (pieces[line.id] ?? 0) : 0,
+  )
+
 const refundedSales = (order: Order) => order.afterSales.filter(({ stage }) => stage === STAGE.refunded)
 
 /** Changes a record, and brings what its order says of after-sales in line. */
@@ -113,6 +119,7 @@ export function openSale(
   const sale: AfterSale = {
     ...{ id, order_id: `SH2600${String(id).padStart(8, '0')}`, pieces, amount: amountFor(part, pieces) },
     ...{ apply_type: APPLY.refundOnly, stage: STAGE.underReview, time: now() },
+    ...(part !== order && { sentIn: part.order_id }),
     ...{
       reason: '',
       note: '',

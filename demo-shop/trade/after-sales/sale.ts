@@ -18,6 +18,8 @@ export interface AfterSale {
   apply_type: number
   stage: (typeof STAGE)[keyof typeof STAGE]
   pieces: Pieces
+  /** The number of the package that brought the pieces, unless the request is for the whole order. */
+  sentIn?: string
   amount: string
   reason: string
   note: string

@@ -1,21 +1,26 @@
 import { countOver } from '../../core/lists'
 import { now } from '../../core/clock'
 import { sum } from '../../core/money'
-import { cutLines } from '../after-sales/record'
+import { cutLines, refundedFromPackages } from '../after-sales/record'
 import { markReceived, markShipped, type Order, type OrderLine, type Package } from './order'
 
-/** The pieces of a line that after-sales hold and that only this package can have brought. */
-const refundedIn = (line: OrderLine, count: number): number =>
-  Math.max(0, line.refund_num - (line.cart_num - count))
+/** The pieces of a line that after-sales hold and that this package brought, or must have brought. */
+function refundedIn(order: Order, { order_id, pieces }: Package, id: number): number {
+  const line = order.cartInfo.find((each) => each.id === id)
+  if (!line) return 0
+  const elsewhere = line.cart_num - (pieces[id] ?? 0)
+  return Math.max(refundedFromPackages(order, line, order_id), line.refund_num - elsewhere)
+}
 
 /** A package in the shape of an order. It is a copy: changing it changes nothing. */
 function packageOrder(order: Order, each: Package): Order {
   const { order_id, pieces, shipment, time, takenAt = order.times.take, removed = false } = each
-  const cartInfo = cutLines(order, pieces).map((line) => {
-    const whole = order.cartInfo.find(({ id }) => id === line.id)
-    return { ...line, refund_num: whole ? refundedIn(whole, Number(line.cart_num)) : 0 } as OrderLine
-  })
-  const afterSales = order.afterSales.filter((sale) => cartInfo.some(({ id }) => sale.pieces[id]))
+  const cartInfo = cutLines(order, pieces).map(
+    (line) => ({ ...line, refund_num: refundedIn(order, each, Number(line.id)) }) as OrderLine,
+  )
+  const afterSales = order.afterSales.filter(
+    ({ pieces: asked, sentIn = order_id }) => sentIn === order_id && cartInfo.some(({ id }) => asked[id]),
+  )
   const goods = sum(cartInfo.map((line) => line.sum_true_price))
   const postage = sum(cartInfo.map((line) => line.postage_price))
   const copy: Order = {
