@@ -259,6 +259,7 @@ test('a refund whose answer is lost is asked for once, and an order cancelled wi
   await app.settled()
   shop.spoil(/^order\/refund\/apply/, { lost: true, times: 1 })
   await app.button('申请退款').click()
+  await app.expectToast('系统错误，申请可能已提交，请先到售后列表查看')
   await app.settled()
   await app.button('申请退款').click()
   await app.settled()

@@ -7,6 +7,7 @@ import { ORDER_STATUS } from '@/features/order/orderKinds'
 import { usePageQuery } from '@/composables/usePageQuery'
 import { useResource } from '@/composables/useResource'
 import { useWrite } from '@/composables/useWrite'
+import { hintIfUnanswered } from '@/services/tips'
 import { SYSTEM_ERROR } from '@/utils/errorText'
 import { isPlainObject, listOf, parseJson, toNumber } from '@/utils/values'
 import { pickableLine, refundAmount, totalCount } from './refundAmount'
@@ -62,7 +63,12 @@ export function useRefundApplication() {
       })
       await leaveForReturnList('申请成功')
     },
-    { needs: goods, record: `order/${query.text('orderId')}` },
+    {
+      needs: goods,
+      record: `order/${query.text('orderId')}`,
+      // Sent once more, it would ask for as many pieces again.
+      onError: hintIfUnanswered('申请可能已提交，请先到售后列表查看'),
+    },
   )
 
   return reactive({
