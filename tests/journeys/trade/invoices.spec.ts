@@ -51,6 +51,8 @@ test('a refused order invoice is renewed with a title added on the way', async (
   shop.spoil('v2/order/make_once_invoice', { refuse: '请稍后再试', times: 1 })
   await choice(app, '王小麦').click()
   await app.expectToast('请稍后再试')
+  // The record waits again at once, whatever a list that lags behind would say.
+  shop.spoil('v2/order/invoice_list', { refuse: '系统繁忙' })
   await choice(app, '王小麦').click()
   await expect(app.button('重新开票')).toHaveCount(0)
   expect(orderByNumber(shop, ORDERS.deliveredWithProof).invoice).toMatchObject({

@@ -62,7 +62,12 @@ export function useInvoiceManagement() {
       await reapplyInvoice({ id: record.id, invoice_id })
       Tips({ title: '申请成功', icon: 'success' })
       reapplying.value = undefined
-      void records.reload()
+      const row = records.rows.find(({ id }) => id === record.id)
+      const title = titles.data?.find(({ id }) => id === invoice_id)
+      if (row && title) {
+        const { type, header_type } = title
+        Object.assign(row, { is_invoice: 0, type, header_type })
+      }
     },
     {
       needs: records,
