@@ -27,14 +27,15 @@ export function useRegionWalk(cityShow: () => number) {
     return !last || leadsDeeper(last)
   })
 
-  async function load(parentId: number) {
+  /** Lists the regions under a parent. True when there turn out to be none. */
+  async function load(parentId: number): Promise<boolean> {
     const pid = toNumber(parentId)
     const thisLoad = ++latestLoad
     let regions = regionCache.get(pid)
     if (!regions) {
       is_loading.value = true
       regions = await fetchLevel(pid)
-      if (thisLoad !== latestLoad) return
+      if (thisLoad !== latestLoad) return false
     }
     is_loading.value = false
     if (regions) {
@@ -44,6 +45,7 @@ export function useRegionWalk(cityShow: () => number) {
       selectedArr.value = listedFor.regions
       selectedIndex.value = listedFor.index
     }
+    return regions?.length === 0
   }
 
   function select(regions: readonly Region[]) {
@@ -68,14 +70,12 @@ export function useRegionWalk(cityShow: () => number) {
   }
 
   /** Takes a listed region. True when that completes the choice. */
-  function choose(region: Region): boolean {
+  async function choose(region: Region): Promise<boolean> {
     if (is_loading.value) return false
     const kept = selectedIndex.value === NEXT_LEVEL ? selectedArr.value.length : selectedIndex.value
     selectedArr.value = [...selectedArr.value.slice(0, toNumber(region.pid) ? kept : 0), region]
     selectedIndex.value = NEXT_LEVEL
-    if (!leadsDeeper(region)) return true
-    load(region.id)
-    return false
+    return !leadsDeeper(region) || load(region.id)
   }
 
   return {
@@ -95,7 +95,7 @@ export function useRegionWalk(cityShow: () => number) {
 async function fetchLevel(pid: number): Promise<Region[] | undefined> {
   try {
     const regions = listOf((await getRegions(pid)).data)
-    regionCache.set(pid, regions)
+    if (regions.length) regionCache.set(pid, regions)
     return regions
   } catch {
     return undefined

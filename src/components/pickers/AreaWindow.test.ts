@@ -88,6 +88,14 @@ it('takes back a region whose children could not be loaded', async () => {
   expect(submitted()!.map(({ label }) => label)).toEqual(['浙江', '宁波', '海曙'])
 })
 
+it('ends at a region whose next level turns out to be empty', async () => {
+  const { tap, submitted } = await openPicker()
+  await tap('option', '浙江')
+  vi.mocked(getRegions).mockResolvedValueOnce({ ...replyFor(11), data: [] })
+  await tap('option', '杭州')
+  expect(submitted()!.map(({ label }) => label)).toEqual(['浙江', '杭州'])
+})
+
 it('ignores regions while a level loads, and drops a level no longer wanted', async () => {
   const { texts, tap, submitted } = await openPicker()
   let answer = () => {}
