@@ -229,6 +229,12 @@ test('the offline events keep their later pages and their sort on return', async
   await app.scroll(0)
   await app.pullDown()
   await expect(cards(app)).toHaveCount(10)
+
+  salonById(shop, SALONS.juice).price = '0.00'
+  await app.tap('免费')
+  await expect(cards(app)).toHaveCount(3)
+  await app.tap('加载更多')
+  await expect(cards(app)).toHaveCount(4)
   await app.tap('返回')
   await app.expectRoute(ROUTES.home)
 })
