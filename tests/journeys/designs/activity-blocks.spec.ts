@@ -45,14 +45,21 @@ test('a guest signs on for a coupon, gets both popups, and finds it received aft
   shop.spoil('coupon/receive', { refuse: '服务繁忙', times: 1 })
   await receiveButton().click()
   await app.expectToast('服务繁忙')
-  await receiveButton().click()
+  await app.doubleTap(receiveButton())
   await app.expectToast('领取成功')
   await expect(receiveButton()).toHaveText('已领取')
+  expect(shop.sent('coupon/receive')).toHaveLength(2)
   expect(heldCoupons(shop, ACCOUNTS.newcomer.uid).map(({ issue }) => issue.id)).toContain(COUPONS.everything)
 
   await app.open(ROUTES.home)
   await expect(receiveButton()).toHaveText('已领取')
   await expect(receiveButton()).toBeDisabled()
+
+  const next = blockOf(app, 'coupon').getByRole('button').nth(1)
+  shop.spoil('coupon/receive', { lost: true, times: 1 })
+  await next.click()
+  await app.expectToast('系统错误')
+  await expect(next).toHaveText('已领取')
 })
 
 for (const [page, id, url, flashSaleBlocks] of [

@@ -187,8 +187,9 @@ test.describe('free layouts', () => {
 
   test('hand out a coupon and lead to a product or a tab', async ({ app, shop }) => {
     await app.open(ROUTES.home, { as: 'newcomer' })
-    await app.text('全场满59减5').click()
+    await app.doubleTap(app.text('全场满59减5'))
     await app.expectToast('领取成功')
+    await app.expectNoToast()
     expect(heldCoupons(shop, ACCOUNTS.newcomer.uid).map(({ issue }) => issue.id)).toContain(
       COUPONS.everything,
     )

@@ -16,5 +16,6 @@ export function useBlockRows<Row>(
   options: LoadOptions = { silent: true },
 ) {
   const list = useResource(async () => listOf(await load()), options)
-  return { rows: computed(() => list.data ?? (list.loading ? undefined : [])), reload: list.reload }
+  const rows = computed(() => list.data ?? (list.loading ? undefined : []))
+  return { rows, reload: list.reload, list }
 }

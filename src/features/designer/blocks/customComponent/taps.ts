@@ -1,8 +1,9 @@
 import type { Id } from '@/api/client/types'
 import type { LayoutRecord } from '@/api/content/diyCards'
 import { receiveCoupon } from '@/api/marketing/coupon'
+import { useWrite } from '@/composables/useWrite'
 import { asPageUrl, openPage, visitPage } from '@/platform/navigation'
-import { Tips, toastFailure } from '@/services/tips'
+import { Tips } from '@/services/tips'
 import { useAppStore } from '@/store'
 import { useHost } from '../../host'
 import type { LayoutElement } from './element'
@@ -21,10 +22,14 @@ export function useTaps(mode: () => string) {
   const app = useAppStore()
   const host = useHost()
 
-  function receive(id: Id) {
-    if (!app.isLogin) return host.changeLogin()
-    return receiveCoupon(id).then(() => Tips({ title: '领取成功', icon: 'success' }), toastFailure)
-  }
+  const receive = useWrite(
+    async (id: Id) => {
+      if (!app.isLogin) return host.changeLogin()
+      await receiveCoupon(id)
+      void Tips({ title: '领取成功', icon: 'success' })
+    },
+    { loading: '领取中', record: (id) => `coupon/${id}` },
+  )
 
   return function tapOf({ component, propValue }: LayoutElement, record?: LayoutRecord): Tap {
     if (!KINDS.includes(component)) return undefined
