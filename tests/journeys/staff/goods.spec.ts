@@ -291,6 +291,25 @@ test('ticks go into the list of the tree that is shown, also after a late or fai
   ])
 })
 
+test('after a look at a product, the list and its ticks are as they were', async ({ app }) => {
+  const articles = app.screen.getByRole('article')
+  await app.open(list, asStaff('admin'))
+  await app.tap('批量操作')
+  await articles.first().getByRole('checkbox').click()
+  await app.scroll()
+  await expect(articles).toHaveCount(40)
+  await articles.last().getByRole('checkbox').click()
+  await expect(app.checkbox('全选(2)')).toBeVisible()
+  await app.settled()
+
+  await app.page.route(/admin_list.*page=2/, (route) => route.abort())
+  await articles.last().locator('.goods').click()
+  await app.expectRoute('pages/goods_details/index')
+  await app.back()
+  await app.settled()
+  await expect(app.checkbox('全选(2)')).toBeVisible()
+})
+
 test('a batch carries the first hundred of the ticked goods', async ({ app, shop }) => {
   const rows = Array.from({ length: 101 }, (_, index) => ({ id: index + 1, store_name: '货', is_show: 1 }))
   shop.spoil('admin/product/admin_list', { data: { list: rows } })

@@ -27,7 +27,6 @@ export function useGoodsList(mode: StaffMode) {
     query: () => ({ store_name: keyword.value, type: type.value }),
     rows: (data) => data.list,
     silent: true,
-    reloadOnShow: true,
   })
   const selection = useBatchSelection(
     () => goodsList.rows,
