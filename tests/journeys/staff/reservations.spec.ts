@@ -74,6 +74,7 @@ test('a start or a use whose answer was lost is not sent again by the next tap',
 
   shop.spoil('store/order/writeoff', { lost: true, times: 1 })
   await app.open(`${PAGES.writeOff}?id=${order.id}`, manager)
+  await expect(app.text('已核销：0/2')).toBeVisible()
   await app.tap('确认核销')
   await app.expectToast('系统错误，请核对已核销次数')
   await expect(app.text('已核销：1/2')).toBeVisible()
