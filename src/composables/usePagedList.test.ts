@@ -6,6 +6,7 @@ import type { Paging } from '@/api/client/types'
 import { toast } from '@/platform/feedback/state'
 import { announceLateWrite } from './lateWrites'
 import { usePagedList } from './usePagedList'
+import { useResource } from './useResource'
 
 vi.mock('@/platform/network', () => ({ sendHttp: async () => '{"status":200}' }))
 
@@ -128,6 +129,24 @@ test('after a write elsewhere, all that has been read is renewed in its place', 
   await nextTick()
   await list.reset()
   expect(list.ready).toBe(true)
+})
+
+test('a first load that was still out when a write elsewhere ended is made again', async () => {
+  const { list, asked } = manualList()
+  const load = vi.fn(async () => '已发货')
+  load.mockReturnValueOnce(new Promise((resolve) => setTimeout(resolve, 0, '待发货')))
+  const order = useResource(load)
+  await request.post('ship', {}, NO_AUTH)
+  announceLateWrite()
+  await nextTick()
+  await asked[0]!.answer(['old'])
+  await asked[1]?.answer(['new'])
+  expect([list.rows, order.data]).toEqual([['new'], '已发货'])
+
+  void list.reset()
+  announceLateWrite()
+  await nextTick()
+  expect(asked, 'one sent since then stands').toHaveLength(3)
 })
 
 test('the later pages keep to what page 1 was asked for', async () => {

@@ -81,6 +81,8 @@ export function usePagedList<Data, Row, Query extends object = object>(
   let lengths: number[] = []
   let total = NaN
   let changesSeen = 0
+  /** How many writes had ended when the last load was sent. */
+  let changesBefore = 0
 
   const servedRows = (data: Data) => listOf(data && rowsOf(data))
   const totalIn = (data: Data) => toNumber(data && count?.(data), NaN)
@@ -142,7 +144,7 @@ export function usePagedList<Data, Row, Query extends object = object>(
   async function load() {
     if (nextPage.value === 1) query = options.query?.() ?? query
     failure.value = ''
-    const changes = changeCount()
+    const changes = (changesBefore = changeCount())
     try {
       await latest.run(nextPages(changes !== changesSeen), (pages) => {
         changesSeen = changes
@@ -201,7 +203,10 @@ export function usePagedList<Data, Row, Query extends object = object>(
   /** Loads anew all that has been read, in its place, as the user may have scrolled far down. */
   async function renew() {
     if (failure.value || nextPage.value > MOST_RENEWED) return reload()
-    if (nextPage.value === 1) return
+    if (nextPage.value === 1) {
+      if (latest.pending && changesBefore !== changeCount()) await load()
+      return
+    }
     isOutdated.value = true
     const pages = Array.from({ length: nextPage.value - 1 }, (_, index) => fetchAt(index + 1))
     await latest

@@ -1,4 +1,5 @@
 import { computed, reactive, ref } from 'vue'
+import { changeCount } from '@/api/client/request'
 import { errorText } from '@/utils/errorText'
 import { failureHandler, scheduleLoads, type LoadOptions } from './loadOptions'
 import type { Prerequisite } from './useAction'
@@ -26,9 +27,12 @@ export function useResource<T>(
   const latest = useLatest()
   const data = ref<T>()
   const failure = ref('')
+  /** How many writes had ended when the last load was sent. */
+  let changesBefore = 0
 
   async function reload() {
     failure.value = ''
+    changesBefore = changeCount()
     try {
       await latest.run(load(), (result) => {
         data.value = result
@@ -45,7 +49,11 @@ export function useResource<T>(
     return reload()
   }
 
-  const renew = () => (data.value !== undefined || failure.value) && reload()
+  /** A first load that is still out may have been answered before the write. */
+  function renew() {
+    const isBehind = latest.pending && changesBefore !== changeCount()
+    if (isBehind || data.value !== undefined || failure.value) return reload()
+  }
   scheduleLoads(options, { reset, reload, renew })
   const loading = computed(() => latest.pending)
   const ready = computed(() => data.value !== undefined && !latest.pending && !failure.value)
