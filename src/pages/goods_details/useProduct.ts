@@ -24,6 +24,8 @@ import { useStoreVersion } from './useStoreVersion'
 export function useProduct(id: Id, isPoints: boolean) {
   const tipAndLeave = useTipAndLeave()
   const detail = ref<ProductDetail>()
+  /** The shopper has chosen a SKU since the product was loaded. */
+  let hasChosen = false
 
   const sku: SkuSelection = useSkuSelection({
     defaultRule: flaggedFirst,
@@ -33,6 +35,7 @@ export function useProduct(id: Id, isPoints: boolean) {
     plusBound: 'silent',
     extraFields: ['integral'],
     onChoose(chosen, cause) {
+      hasChosen ||= cause !== 'default'
       loadOffers(chosen?.unique)
       const position = Object.keys(sku.productValue).indexOf(sku.attrValue)
       if (position >= 0 && (cause !== 'default' || gallery.showSkuBox)) gallery.attrPicIndex = position
@@ -76,12 +79,13 @@ export function useProduct(id: Id, isPoints: boolean) {
     if (!isPoints) void offers.load(unique)
   }
 
-  /** A shopper who is choosing in the popup keeps that choice. */
-  const keptChoice = () => (sku.attr.cartAttr ? sku.attrValue : undefined)
+  /** What the shopper has chosen, or is choosing in the popup, outlasts the arrival of a store's version. */
+  const keptChoice = () => (hasChosen || sku.attr.cartAttr ? sku.attrValue : undefined)
 
   function takeProduct(reply: ProductDetail) {
     const product = reply.storeInfo
     detail.value = reply
+    hasChosen = sku.attr.cartAttr
     sku.attr.deliveryType = product.delivery_type
     sku.attr.isType = product.type
     gallery.reset()

@@ -163,6 +163,16 @@ test('a reload of the details leaves the open popup as it is', async ({ app, sho
   expect(shop.sent('cart/add')[1]).toMatchObject({ cartNum: 3, uniqueId })
 })
 
+test('a SKU chosen before the store has answered stays chosen', async ({ app, shop }) => {
+  const release = hold(shop, /^product\/store\/detail/, { times: Infinity })
+  await app.open(`${ROUTES.product}?id=${GOODS.manySkus}`)
+  const tile = app.button('查看大果,10斤装')
+  await tile.click()
+  release()
+  await app.settled()
+  await expect(tile).toHaveAttribute('aria-pressed', 'true')
+})
+
 test("a store's version follows the specs as they are changed", async ({ app, shop }) => {
   await openProduct(app, GOODS.pickUp, { as: 'shopper', storage: LOCATED })
   shop.reshape = (data) => JSON.parse(JSON.stringify(data ?? null).replaceAll('500g', '800g'))
