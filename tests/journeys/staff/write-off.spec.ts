@@ -270,6 +270,13 @@ test('a write-off whose answer was lost is seen to be done', async ({ app, shop 
   await expect(app.button('确认核销(0)')).toBeVisible()
   await expect(second!).not.toBeChecked()
 
+  await app.open(`${PAGES.orders}?auth=4&code=${MEMBER_CODE}`)
+  await orderCard(app, order.order_id).click()
+  await app.button('增加数量').first().click()
+  shop.spoil(WRITE_OFF, { lost: true, times: 1 })
+  await app.tap('一键核销(3)', '确认')
+  await expect(orderCard(app, order.order_id)).toContainText('已核销')
+
   const code = packetCode(PACKETS.waiting)
   await app.open(PAGES.redPacket, clerk)
   await typeCode(app, code)

@@ -11,7 +11,7 @@ import { useWriteOff } from '@/features/write-off/useWriteOff'
 import { WRITE_OFF_PAGES } from '@/features/write-off/verifyCodeRouting'
 import { hasSurplusTimes, isWrittenOff } from '@/features/write-off/writeOffLines'
 import { usePageQuery } from '@/composables/usePageQuery'
-import { useResource } from '@/composables/useResource'
+import { alwaysReady, useResource } from '@/composables/useResource'
 import { goBack, openPage, usePage } from '@/platform/navigation'
 import { toNumber } from '@/utils/values'
 
@@ -41,6 +41,7 @@ export function useScannedOrders() {
     selectable: (line) => hasSurplusTimes(line) && !isWrittenOff(line),
     startsAtOne: hasSurplusTimes,
     checksFirst: true,
+    needs: alwaysReady(() => list.reload()),
     onStarted(choice, orderInfo) {
       if (!page.isOnTop) return
       if (isKind(orderInfo, 'timesCard'))
