@@ -116,7 +116,7 @@ test('the statistics follow store and period, and a failed page is asked for aga
   await expect.poll(() => shop.sent(DAYS).at(-1)?.page).toBe('2')
   await app.settled()
   await expect(figures(app)).toHaveCount(3)
-  shop.spoil(DAYS, { data: [null, { ...fullPage[0], time: '04-30' }] })
+  shop.spoil(DAYS, { data: [null, fullPage[0]] })
   await app.tapAgain('加载更多')
   await expect(rows).toHaveCount(16)
   expect(shop.sent(DAYS).at(-1)).toEqual({ page: '2', limit: '15', store_id: '1', data: 'month' })

@@ -39,7 +39,6 @@ export function useCourierHome() {
   const list = usePagedList((paging) => getCourierDays(paging), {
     ...PAGING,
     query: scope,
-    key: (day) => day.time,
     immediate: false,
   })
   const census = useResource(async () => recordOrNull((await getCourierStatistics(scope())).data), {
