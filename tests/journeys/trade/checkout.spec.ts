@@ -103,6 +103,7 @@ test('a first address is added on the way, and the checkout returns with all its
 
   await app.textbox('祝福语').fill('生日快乐')
   await expect(app.button(/^优惠券/)).toBeHidden()
+  await app.settled()
   await submit(app).click()
   expect(await orderAtCashier(app)).toMatchObject({ real_name: '王小麦', pay_price: '136.00' })
   expect(app.shop.sent(CREATE)[0]).toMatchObject({ invoice_id: '7', shipping_type: 3, store_id: 1 })
@@ -257,7 +258,8 @@ test('when no answer comes, an order is neither made nor paid twice', async ({ a
   await submit(app).click()
   await app.expectToast('系统错误')
   await submit(app).click()
-  await app.button('查看订单').click()
+  await app.expectToast('订单已生成，请勿重复提交')
+  await app.button(/查看订单/).click()
   await app.expectRoute(ROUTES.orderList)
 
   // A change brings a new key, with which the server would make a second order.

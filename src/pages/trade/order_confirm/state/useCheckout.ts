@@ -31,6 +31,8 @@ function createCheckout(params: CheckoutParams) {
   const outdatedAddress = ref<{ id: Id }>()
   /** The number of a points order that exists but is not paid yet. From then on nothing can be changed. */
   const unpaidOrder = ref('')
+  /** The `orderKey` of a creation that got no answer. It may have made an order all the same. */
+  const unansweredKey = ref('')
 
   const getConfirm = (mode?: PreviewMode): void => preview.getConfirm(mode)
   const lines = () => ({ cartId: [params.cartId, ...addOns.cartIds].join(','), new: params.news })
@@ -93,6 +95,7 @@ function createCheckout(params: CheckoutParams) {
     isIntegralOrder,
     outdatedAddress,
     unpaidOrder,
+    unansweredKey,
     whereTo,
     effectiveCouponId,
     load,

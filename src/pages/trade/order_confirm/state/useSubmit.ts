@@ -4,13 +4,12 @@ import { recordOrNull } from '@/api/client/reply'
 import { createOrder } from '@/api/trade/checkout'
 import { getOrderDetail } from '@/api/trade/order'
 import { payOrder } from '@/api/trade/payment'
-import { ORDER_LIST } from '@/features/order/orderPages'
 import { useWrite } from '@/composables/useWrite'
 import { withLoading, showModal } from '@/platform/feedback'
 import { replacePage, usePage, type PageUrl } from '@/platform/navigation'
 import type { QueryInput } from '@/platform/query'
 import { passes } from '@/services/checks'
-import { Tips, toastFailure } from '@/services/tips'
+import { Tips } from '@/services/tips'
 import { isUnanswered, SYSTEM_ERROR } from '@/utils/errorText'
 import { compareMoney } from '@/utils/money'
 import { isOn } from '@/utils/values'
@@ -22,15 +21,12 @@ import type { Checkout } from './useCheckout'
 const LONGEST_WAIT = 8000
 
 const PAID = ['SUCCESS', 'ORDER_EXIST']
-const MAYBE_ORDERED = '刚才的提交没有收到回复，订单可能已经生成'
 
 /** Checks the entries, creates the order once, and hands it on to where it is paid. */
 export function useSubmit(checkout: Checkout) {
   const { order, preview, prices, coupons, quantities, destination, addOns, report, entries, form } = checkout
-  const { unpaidOrder } = checkout
+  const { unpaidOrder, unansweredKey } = checkout
   const page = usePage()
-  /** The key of a creation that got no answer, and may have made an order all the same. */
-  let unansweredKey = ''
 
   const isReady = computed(
     () => !preview.orderErr && isSubmittable(order.value, destination.shippingType, destination.addressId),
@@ -110,7 +106,7 @@ export function useSubmit(checkout: Checkout) {
       if (!order_id && !report.isReport) throw SYSTEM_ERROR
       return order_id ?? ''
     } catch (rejection) {
-      if (isUnanswered(rejection)) unansweredKey = orderKey
+      if (isUnanswered(rejection)) unansweredKey.value = orderKey
       throw rejection
     }
   }
@@ -130,10 +126,10 @@ export function useSubmit(checkout: Checkout) {
 
   /** The same key makes no second order, but every change of the order brings a new one. */
   async function mayCreate() {
-    if (!unansweredKey || unansweredKey === order.value.orderKey) return true
-    const content = `${MAYBE_ORDERED}，请先到我的订单中查看`
+    if (!unansweredKey.value || unansweredKey.value === order.value.orderKey) return true
+    const content = '刚才的提交没有收到回复，订单可能已经生成，请先到我的订单中查看'
     const goesOn = await showModal({ content, confirmText: '仍要提交' })
-    if (goesOn) unansweredKey = ''
+    if (goesOn) unansweredKey.value = ''
     return goesOn
   }
 
@@ -151,17 +147,7 @@ export function useSubmit(checkout: Checkout) {
     if (await mayCreate()) await SubOrder()
   }
 
-  /** The order of an unanswered try may be the reason why the next one is refused. */
-  async function explain(rejection: unknown) {
-    toastFailure(rejection)
-    if (!unansweredKey || isUnanswered(rejection) || unpaidOrder.value || !page.isOnTop) return
-    if (await showModal({ content: MAYBE_ORDERED, confirmText: '查看订单' })) replacePage(ORDER_LIST)
-  }
-
-  const goPay = useWrite(submit, {
-    record: `checkout/${checkout.params.cartId}`,
-    onError: explain,
-  })
+  const goPay = useWrite(submit, { record: `checkout/${checkout.params.cartId}` })
 
   return { isReady, goPay }
 }
