@@ -9,7 +9,7 @@ import { withLoading, showModal } from '@/platform/feedback'
 import { replacePage, usePage, type PageUrl } from '@/platform/navigation'
 import type { QueryInput } from '@/platform/query'
 import { passes } from '@/services/checks'
-import { Tips } from '@/services/tips'
+import { hintIfUnanswered, Tips, toastFailure } from '@/services/tips'
 import { isUnanswered, SYSTEM_ERROR } from '@/utils/errorText'
 import { compareMoney } from '@/utils/money'
 import { isOn } from '@/utils/values'
@@ -21,6 +21,8 @@ import type { Checkout } from './useCheckout'
 const LONGEST_WAIT = 8000
 
 const PAID = ['SUCCESS', 'ORDER_EXIST']
+
+const hintOfOrder = hintIfUnanswered('订单可能已生成，请先到我的订单中查看')
 
 /** Checks the entries, creates the order once, and hands it on to where it is paid. */
 export function useSubmit(checkout: Checkout) {
@@ -147,7 +149,11 @@ export function useSubmit(checkout: Checkout) {
     if (await mayCreate()) await SubOrder()
   }
 
-  const goPay = useWrite(submit, { record: `checkout/${checkout.params.cartId}` })
+  const goPay = useWrite(submit, {
+    record: `checkout/${checkout.params.cartId}`,
+    // On the page itself, a strip says so.
+    onError: (rejection) => (page.isOnTop ? toastFailure : hintOfOrder)(rejection),
+  })
 
   return { isReady, goPay }
 }
