@@ -20,6 +20,12 @@ const regions = (path: string) => path.split('/').map((label, index) => ({ id: i
 const asked = () => vi.mocked(getCityList).mock.calls.flat()
 const replies = () => new Promise((resolve) => setTimeout(resolve))
 
+function holdGeocoder() {
+  let answer = () => {}
+  vi.mocked(getGeoAddress).mockReturnValue(new Promise((resolve) => (answer = () => resolve(reply(TOWN)))))
+  return () => answer()
+}
+
 async function locateAt(address: string, name: string, ...known: string[]) {
   vi.mocked(chooseLocation).mockResolvedValue({ ...POINT, name, address })
   vi.mocked(getCityList).mockImplementation(async (path) => {
@@ -51,13 +57,21 @@ test('the geocoder refines the region and the street address', async () => {
 })
 
 test('a region picked by hand drops the point, and outlasts a late refinement', async () => {
-  let answer = () => {}
-  vi.mocked(getGeoAddress).mockReturnValue(new Promise((resolve) => (answer = () => resolve(reply(TOWN)))))
+  const answer = holdGeocoder()
   const { place, pickByHand } = await locateAt('广东省', '', '广东省', '广东省/广州市/猎德街道')
   pickByHand(regions('浙江省'))
   answer()
   await replies()
   expect(place).toMatchObject({ addressInfo: regions('浙江省'), latitude: '', longitude: '' })
+})
+
+test('a street address typed meanwhile outlasts a late refinement of the region', async () => {
+  const answer = holdGeocoder()
+  const { form, place } = await locateAt('广东省', '天环广场', '广东省', '广东省/广州市/猎德街道')
+  form.detail = '天环广场 3 层'
+  answer()
+  await replies()
+  expect([form.detail, place.addressInfo]).toEqual(['天环广场 3 层', regions('广东省/广州市/猎德街道')])
 })
 
 test.each([

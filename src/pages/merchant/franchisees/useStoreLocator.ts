@@ -59,6 +59,15 @@ export function useStoreLocator(draft: () => { form: { detail: string }; place: 
     pickerOpen.value = true
   }
 
+  /** Nothing covers the form meanwhile, so a street address that is typed or corrected stays. */
+  function refine(point: Place) {
+    const { form } = draft()
+    const { detail } = form
+    return refining.run(byGeocoder(point), (found) =>
+      take(form.detail === detail ? found : { regions: found.regions }),
+    )
+  }
+
   async function lookUp(point: Place) {
     const { form, place } = draft()
     refining.cancel()
@@ -69,7 +78,7 @@ export function useStoreLocator(draft: () => { form: { detail: string }; place: 
     const found = await (point.address ? byAddress(point.address) : byGeocoder(point))
     take(found)
     if (!found.regions.length) askForRegion('该地址未在地区库中，请手动选择门店地址')
-    else if (point.address) void refining.run(byGeocoder(point), take)
+    else if (point.address) void refine(point)
   }
 
   const settleOn = useAction(lookUp, { loading: '正在识别地址' })
