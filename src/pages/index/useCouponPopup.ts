@@ -1,10 +1,10 @@
 import { reactive, ref, watch } from 'vue'
-import { recordOf, recordOrNull } from '@/api/client/reply'
+import { recordOf, recordOrNull, recordsOf } from '@/api/client/reply'
 import { getNewUserCoupons, getTodayCoupons, type CouponOffer } from '@/api/marketing/coupon'
 import { onPageShow, usePage } from '@/platform/navigation'
 import { storage } from '@/platform/storage'
 import { useAppStore } from '@/store'
-import { isOn, listOf } from '@/utils/values'
+import { isOn } from '@/utils/values'
 
 /**
  * Whether a text is the device's own for a day. The first such text costs a launch as much as drawing the
@@ -25,8 +25,9 @@ export function useCouponPopup() {
 
   /** Tells whether there was anything to show. */
   function present(fresh: CouponOffer | null): boolean {
-    if (!fresh || !listOf(fresh.list).length) return false
-    offer.value = fresh
+    const list = recordsOf(fresh?.list)
+    if (!list.length) return false
+    offer.value = { ...fresh, list }
     return (shown.value = true)
   }
 

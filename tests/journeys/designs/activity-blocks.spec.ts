@@ -189,15 +189,18 @@ test('no block moves the page when its rows arrive late', async ({ app, shop }) 
   expect(await top()).toBeCloseTo(before, 0)
 })
 
-test('short, empty and refused lists leave what each block should', async ({ app, shop }) => {
+test('short, empty, gappy and refused lists leave what each block should', async ({ app, shop }) => {
   const goods = { store_name: '脐橙', price: 9, ot_price: 12 }
-  shop.spoil('diy/product_rank', { data: { sales: [goods], star: [], collect: [goods, goods] } })
+  shop.spoil('diy/product_rank', { data: { sales: [null, goods], star: [], collect: [goods, goods] } })
   shop.spoil('seckill/index', { data: { seckillTime: [], seckillTimeIndex: -1 } })
   shop.spoil('diy/newcomer_list', { data: { newcomer_integral: [] } })
   shop.spoil(/presale\/list|store_integral/, { data: null })
+  shop.spoil('bargain/list', { data: [null, { title: '冰糖橙', price: 9 }] })
   shop.spoil('combination/list', { refuse: '拼团已暂停' })
   const emptied = ['seckill', 'newVip', 'presale', 'combination']
-  const others = activityGallery(shop).filter(({ name }) => [...emptied, 'pointsMall'].includes(name))
+  const others = activityGallery(shop).filter(({ name }) =>
+    [...emptied, 'pointsMall', 'bargain'].includes(name),
+  )
   publishDesign(shop, DESIGN.home, [rankingBlock(shop, 1), ...others])
   await app.open(ROUTES.home)
 
@@ -205,6 +208,7 @@ test('short, empty and refused lists leave what each block should', async ({ app
   await expect(blockOf(app, 'ranking').locator('h3')).toHaveText(['销量榜', '收藏榜'])
   await expect(blockOf(app, 'ranking').getByRole('listitem')).toHaveCount(3)
   await expect(blockOf(app, 'pointsMall')).toHaveText('更多')
+  await expect(blockOf(app, 'bargain')).toContainText('冰糖橙')
   await app.settled()
   for (const name of emptied) await expect(blockOf(app, name).locator('*')).toHaveCount(0)
   expect(shop.sent(/^seckill\/list/)).toEqual([])

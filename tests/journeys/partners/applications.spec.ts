@@ -290,6 +290,7 @@ test('a company applies as supplier with one licence, and only ever under one id
   await expect(app.text(/RZ\d{8}000004/)).toBeVisible()
 
   await app.tap('返回上一页')
+  await app.settled()
   await submit()
   const application = applicationsOf(shop, uid, 'supplier')[0]!
   reject(shop, application, REASON)

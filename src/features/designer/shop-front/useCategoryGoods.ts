@@ -1,16 +1,17 @@
 import { computed, reactive, ref } from 'vue'
+import { recordsOf } from '@/api/client/reply'
 import type { Id } from '@/api/client/types'
 import { getProductList } from '@/api/goods'
 import { getCategoryList, type CategoryNode } from '@/api/goods/category'
 import { useLatest } from '@/composables/useLatest'
 import { usePagedList } from '@/composables/usePagedList'
-import { listOf, sameId } from '@/utils/values'
+import { sameId } from '@/utils/values'
 
 /** The goods that a category tab shows in place of the blocks. */
 export function useCategoryGoods() {
   const latest = useLatest()
   const category = ref<CategoryNode>()
-  const chips = computed(() => listOf(category.value?.children))
+  const chips = computed(() => recordsOf(category.value?.children))
   const chipIndex = ref(0)
   let tree: CategoryNode[] = []
 
@@ -23,7 +24,7 @@ export function useCategoryGoods() {
   )
 
   async function loadTree() {
-    if (!tree.length) tree = listOf((await getCategoryList()).data)
+    if (!tree.length) tree = recordsOf((await getCategoryList()).data)
   }
 
   /** An unknown category leaves the chosen one as it is. Rejects when the tree cannot be had. */

@@ -1,5 +1,5 @@
 import { reactive, ref } from 'vue'
-import { recordOf, recordOrNull } from '@/api/client/reply'
+import { recordOf, recordOrNull, recordsOf } from '@/api/client/reply'
 import type { Id } from '@/api/client/types'
 import {
   getEntryStore,
@@ -13,7 +13,7 @@ import { storage } from '@/platform/storage'
 import { saveEntryStore, SHOP_MODE } from '@/services/entryStore'
 import { toastFailure } from '@/services/tips'
 import { useAppStore } from '@/store'
-import { isOn, listOf, toNumber } from '@/utils/values'
+import { isOn, toNumber } from '@/utils/values'
 
 const OWN_STORE_RULE = 'user_belong_store'
 
@@ -47,7 +47,7 @@ export function useEntryStore(onLookedUp?: () => unknown) {
     saveEntryStore(entry)
     app.SET_NEARBY(entry.store_id)
 
-    const rules = listOf(entry.user_entry_rules)
+    const rules = recordsOf(entry.user_entry_rules)
     const rank = rules.map((rule) => rule.name).lastIndexOf(OWN_STORE_RULE)
     if (rank >= 0) belongIndex.value = rank
     lookUp(entry.store_id, rank < 0 || isOn(rules[rank]?.is_change_store)).catch(() => {})

@@ -1,6 +1,7 @@
+import { recordsOf } from '@/api/client/reply'
 import type { Id } from '@/api/client/types'
 import { getLayoutCoupons, getLayoutGoods, type LayoutQuery, type LayoutRecord } from '@/api/content/diyCards'
-import { listOf, toNumber } from '@/utils/values'
+import { toNumber } from '@/utils/values'
 import type { Settings } from '../../settings'
 
 type Mode = 'goods' | 'coupon'
@@ -47,5 +48,5 @@ export async function fetchData(settings: Settings, mode: string): Promise<Layou
   const query = (mode === 'goods' || mode === 'coupon') && recordsQuery(settings, mode)
   if (!query) return []
   const { data } = await (mode === 'goods' ? getLayoutGoods : getLayoutCoupons)(query)
-  return listOf(data)
+  return recordsOf(data)
 }

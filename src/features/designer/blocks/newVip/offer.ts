@@ -1,7 +1,8 @@
+import { recordsOf } from '@/api/client/reply'
 import type { NewcomerOffer } from '@/api/marketing/activity'
 import { isAmountCoupon } from '@/features/coupon/couponTexts'
 import { sumMoney } from '@/utils/money'
-import { listOf, toNumber } from '@/utils/values'
+import { toNumber } from '@/utils/values'
 import type { Settings } from '../../settings'
 
 export const NEW_CUSTOMER_PAGE = '/pages/activity/new_customer/index'
@@ -11,8 +12,8 @@ const SECTION = { points: 0, coupons: 1, goods: 2 }
 
 /** The sections to draw, or nothing when new users get nothing at all. */
 export function shownOffer(reply: NewcomerOffer | undefined, settings: Settings) {
-  const couponList = listOf(reply?.newcomer_coupon)
-  const productList = listOf(reply?.newcomer_products)
+  const couponList = recordsOf(reply?.newcomer_coupon)
+  const productList = recordsOf(reply?.newcomer_products)
   const points = toNumber(reply?.newcomer_integral)
   if (!couponList.length && !productList.length && !points) return undefined
 

@@ -5,8 +5,8 @@ import {
   type ActivityGoods,
   type SeckillSlot,
 } from '@/api/marketing/activity'
+import { recordsOf } from '@/api/client/reply'
 import { useLatest } from '@/composables/useLatest'
-import { listOf } from '@/utils/values'
 import { currentSlot, saleQuery } from '../../flashSale'
 import type { Settings } from '../../settings'
 
@@ -22,7 +22,7 @@ export function useFlashSale(settings: Settings) {
     slot.value = current
     if (!current) return (goods.value = [])
     const fetching = getSeckillList(current.id, saleQuery(settings))
-    await latest.run(fetching, ({ data }) => (goods.value = listOf(data)))
+    await latest.run(fetching, ({ data }) => (goods.value = recordsOf(data)))
   }
 
   const load = () =>

@@ -1,8 +1,8 @@
-import { recordOrNull } from '@/api/client/reply'
+import { recordOrNull, recordsOf } from '@/api/client/reply'
 import type { DiyUserInfo } from '@/api/content/diy'
 import { getUserLevelInfo } from '@/api/wallet/membership'
 import { $h, compareMoney } from '@/utils/money'
-import { listOf, toNumber } from '@/utils/values'
+import { toNumber } from '@/utils/values'
 
 /** A narrower fill would lose its round ends. */
 const LEAST_FILL = 5
@@ -18,5 +18,5 @@ export function levelProgress({ exp, next_exp }: DiyUserInfo) {
 export async function getlevelInfo(): Promise<string | undefined> {
   const { data } = await getUserLevelInfo()
   const grade = toNumber(recordOrNull(data.level_info)?.grade, NaN)
-  return listOf(data.level_list).find((level) => toNumber(level.grade) === grade)?.color
+  return recordsOf(data.level_list).find((level) => toNumber(level.grade) === grade)?.color
 }
