@@ -171,7 +171,7 @@ test('after a lost reply the page shows the points that are left, before it exch
   shop.spoil(/\/exchange/, { lost: true })
   await app.open(`${ROUTES.packetExchange}?id=3`, { as })
   await app.tap('消耗 1000 积分兑换', '确定')
-  await app.expectToast('系统错误')
+  await app.expectToast('系统错误，可能已经兑换，请先查看兑换记录')
   await expect(app.button('已达兑换上限')).toBeVisible()
 
   await app.open(`${ROUTES.couponExchangeConfirm}?id=${COUPON_OFFERS.small}`)

@@ -9,13 +9,15 @@ import { useWrite } from '@/composables/useWrite'
 import { showModal } from '@/platform/feedback'
 import { onPageShow, replacePage, usePage } from '@/platform/navigation'
 import { ensureLogin } from '@/services/login'
-import { Tips, toastFailure } from '@/services/tips'
+import { hintIfUnanswered, Tips, toastFailure } from '@/services/tips'
 import { useAppStore } from '@/store'
+import { isUnanswered } from '@/utils/errorText'
 import { phrase } from '@/utils/texts'
 import { toNumber } from '@/utils/values'
 import { lockReason } from './packetRules'
 
 const SUCCESS_SHOWN_MS = 600
+const hintAtRecords = hintIfUnanswered('可能已经兑换，请先查看兑换记录')
 
 export function usePacketExchange() {
   const app = useAppStore()
@@ -53,7 +55,8 @@ export function usePacketExchange() {
       needs: options,
       loading: '兑换中',
       record: `packet-exchange/${packetId}`,
-      onError: (rejection) => toastFailure(rejection, '兑换失败'),
+      onError: (rejection) =>
+        isUnanswered(rejection) ? hintAtRecords(rejection) : toastFailure(rejection, '兑换失败'),
     },
   )
 
