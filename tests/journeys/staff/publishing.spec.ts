@@ -127,7 +127,10 @@ test('a times card is published with its period, once its hidden freight is in o
   await app.tap(/^时效设置/)
   await app.tab('结束时间').click()
   await app.dialog.getByRole('button', { name: '58', exact: true }).last().click()
-  await app.tap('确定', '提交并上架')
+  await app.tap('确定')
+  const upload = hold(shop, PIECE)
+  await pickVideo(app, 'film.mp4')
+  await app.tap('提交并上架')
   await app.expectRoute(GOODS_ROUTES.list)
   const section_time = [
     expect.stringMatching(/^\d{4}-\d\d-\d\d 00:00:00$/),
@@ -136,6 +139,13 @@ test('a times card is published with its period, once its hidden freight is in o
   expect(shop.sent(PUBLISH)).toMatchObject([
     { product_type: 4, is_show: 1, postage: '6', attr: { write_times: '5', write_valid: 3, section_time } },
   ])
+
+  // The video came too late for this product, and must not end up in the next.
+  await app.expectToast('添加商品成功')
+  upload()
+  await app.expectNoToast()
+  await app.back()
+  await expect(app.button('上传视频')).toBeVisible()
 })
 
 test('a video that does not arrive whole leaves the form without a link', async ({ app, page, shop }) => {

@@ -20,6 +20,8 @@ export function usePublishing() {
   const tipAndLeave = useTipAndLeave()
 
   const formData = ref(emptyForm())
+  /** Counts the products published here. */
+  const published = ref(0)
   const goodsImgs = ref<string[]>([])
   const videoSource = ref(VIDEO_SOURCE.upload)
   const hasStoreCategories = computed(() => isOn(app.storeStaffInfo.store_info?.product_category_status))
@@ -52,12 +54,14 @@ export function usePublishing() {
       // This page stays under the list, and must not offer the same product again.
       formData.value = emptyForm()
       goodsImgs.value = []
+      published.value++
     },
     { onError: hintIfUnanswered('商品可能已提交，请先到商品管理查看') },
   )
 
   return {
     formData,
+    published,
     goodsImgs,
     videoSource,
     hasStoreCategories,
