@@ -13,3 +13,17 @@ test('a later load renews the entries unless something was typed', async () => {
   await form.reload()
   expect([form.data, form.ready]).toEqual([{ street: '环城路9号' }, true])
 })
+
+test('the late reply to an earlier load is not taken for what was typed', async () => {
+  const answers: ((record: { street: string }) => void)[] = []
+  const form = useEditForm(() => new Promise<{ street: string }>((resolve) => answers.push(resolve)))
+  void form.reload()
+  answers[1]!({ street: '湖滨路' })
+  await flushPromises()
+  answers[0]!({ street: '旧路' })
+  await flushPromises()
+  void form.reload()
+  answers[2]!({ street: '环城路' })
+  await flushPromises()
+  expect(form.data).toEqual({ street: '环城路' })
+})

@@ -11,8 +11,12 @@ export function useEditForm<Entries extends object>(
   options?: LoadOptions,
 ): Resource<Entries> {
   let asLoaded = ''
+  let newest = 0
   const form: Resource<Entries> = useResource(async () => {
+    const turn = ++newest
     const fresh = await load()
+    // The resource drops an outdated reply, which so must not count as what the form began with.
+    if (turn !== newest) return fresh
     if (form.data && JSON.stringify(form.data) !== asLoaded) return form.data
     asLoaded = JSON.stringify(fresh)
     return fresh
