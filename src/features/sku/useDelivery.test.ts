@@ -2,7 +2,7 @@ import { enableAutoUnmount, flushPromises, mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { reactive } from 'vue'
-import { getDefaultAddress } from '@/api/account/address'
+import { getDefaultAddress, type UserAddress } from '@/api/account/address'
 import { getStoresByPosition } from '@/api/goods/store'
 import { useAppStore } from '@/store'
 import { globalBus } from '@/utils/event_hub'
@@ -76,6 +76,19 @@ it.each([2, 3])(
     expect(await delivery.confirm()).toMatchObject({ delivery_type: '1', store_id: '' })
   },
 )
+
+it('a picked address outlasts another load of the stores', async () => {
+  const address = (id: number) => ({ id }) as UserAddress
+  vi.mocked(getDefaultAddress).mockResolvedValue(reply(address(1)))
+  useAppStore().LOGIN({ token: 'token', time: 0 })
+  const { attr, delivery } = await closedPopup(['1', '2'])
+  expect(delivery.choice.addressId).toBe(1)
+  delivery.onAddressId(address(2))
+  attr.deliveryType = ['1']
+  await flushPromises()
+  expect(getStoresByPosition).toHaveBeenCalledTimes(2)
+  expect(delivery.choice.addressId).toBe(2)
+})
 
 it('only the newest living popup hears of a saved address', async () => {
   const [earlier, later] = [await closedPopup([]), await closedPopup([])]

@@ -50,7 +50,7 @@ export function useDelivery(attr: AttrPopupState, options: DeliveryOptions = {})
   const isDelivery = ref(false)
   /** The store to stay with, wherever it serves the chosen type. */
   const storeId = ref<Id>(0)
-  const { address, loadAddress, onAddressId } = useDeliveryAddress(isDelivery)
+  const { address, ensureAddress, onAddressId } = useDeliveryAddress(isDelivery)
 
   async function fetchStores() {
     const { data } = await getStoresByPosition({
@@ -70,7 +70,7 @@ export function useDelivery(attr: AttrPopupState, options: DeliveryOptions = {})
     onLoaded({ list }) {
       if (!list.length) return
       isDelivery.value = true
-      if (app.isLogin) void loadAddress()
+      if (app.isLogin) ensureAddress()
     },
   })
 

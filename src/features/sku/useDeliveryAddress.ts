@@ -18,16 +18,24 @@ export function useDeliveryAddress(isNeeded: Ref<boolean>) {
   const latest = useLatest()
   /** Null when the shopper has no default address, absent until that is known. */
   const address = ref<AddressRow | null>()
+  let isPicked = false
 
-  function onAddressId(chosen: AddressRow | null) {
+  function onAddressId(picked: AddressRow) {
     latest.cancel()
-    address.value = chosen
+    isPicked = true
+    address.value = picked
   }
 
   const loadAddress = () =>
     latest
-      .run(getDefaultAddress(), ({ data }) => onAddressId(recordOrNull(data)))
+      .run(getDefaultAddress(), ({ data }) => {
+        isPicked = false
+        address.value = recordOrNull(data)
+      })
       .catch(failureToast('获取默认地址失败'))
+
+  /** For when the stores have arrived, which they may do again after the shopper has picked an address. */
+  const ensureAddress = () => void (isPicked || loadAddress())
 
   onSignOn(() => isNeeded.value && loadAddress())
 
@@ -36,5 +44,5 @@ export function useDeliveryAddress(isNeeded: Ref<boolean>) {
   onScopeDispose(() => popups.splice(popups.indexOf(popup), 1))
   useEvent(globalBus, 'activeAddress', () => popups[popups.length - 1] === popup && loadAddress())
 
-  return { address, loadAddress, onAddressId }
+  return { address, ensureAddress, onAddressId }
 }
