@@ -1,4 +1,5 @@
 import { nextTick, ref } from 'vue'
+import { recordsOf } from '@/api/client/reply'
 import type { ApiResponse, Paging } from '@/api/client/types'
 import type { InvoiceableItem, InvoiceablePage, InvoiceApplication } from '@/api/trade/invoice'
 import { useAction } from '@/composables/useAction'
@@ -41,7 +42,7 @@ export function usePaymentInvoices<Row extends InvoiceableItem>(kind: PaymentKin
     // Without a total, only an empty page ends the list.
     count: (data) => toNumber(data.count) || Number.MAX_SAFE_INTEGER,
     onPage(data) {
-      const row = offersAtOnce && listOf(data.data).find(offersAtOnce)
+      const row = offersAtOnce && recordsOf<Row>(data.data).find(offersAtOnce)
       offersAtOnce = undefined
       if (row) nextTick(() => offer(row))
     },

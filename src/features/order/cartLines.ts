@@ -3,7 +3,7 @@ import type { Money, Numeric } from '@/api/client/types'
 import type { ProductLabel } from '@/api/goods'
 import type { CartItem } from '@/api/trade/cart'
 import type { GiftCoupon } from '@/api/trade/order'
-import { listOf, toNumber } from '@/utils/values'
+import { toNumber } from '@/utils/values'
 
 interface Looks {
   image?: string
@@ -57,5 +57,5 @@ export const countPieces = (lines: readonly Pick<CartItem, 'cart_num'>[]) =>
 /** Every gift piece and every coupon counts, and all the points together count as one. */
 export const countGifts = (giveCartInfo: readonly Pick<CartItem, 'cart_num'>[], giveData: GiveData) =>
   countPieces(giveCartInfo) +
-  listOf(giveData.give_coupon).length +
+  recordsOf(giveData.give_coupon).length +
   (toNumber(giveData.give_integral) > 0 ? 1 : 0)

@@ -389,12 +389,12 @@ test('all card codes are copied at once', async ({ app, shop }) => {
   expect(await app.copied()).toBe('卡号1: A1  密码1:11,卡号2: B2  密码2:22')
 })
 
-test('an order with a gap among its lines is drawn, and a refund of "0.00" is none', async ({
-  app,
-  shop,
-}) => {
+test('an order with gaps in its lists is drawn, and a refund of "0.00" is none', async ({ app, shop }) => {
   const record = orderRecord(shop, orderByNumber(shop, ORDERS.shipped))
-  const data = { ...record, cartInfo: [null, ...record.cartInfo], refunded_price: '0.00' }
+  const [line] = record.cartInfo
+  const labelled = { ...line, productInfo: { ...line?.productInfo, store_label: [null] } }
+  const gaps = { cartInfo: [null, labelled], promotions_detail: [null], give_coupon: [null] }
+  const data = { ...record, ...gaps, refunded_price: '0.00' }
   shop.spoil('order/list', { data: [data] })
   shop.spoil(/^order\/detail/, { data })
   await app.open(ROUTES.orderList, { as })

@@ -1,8 +1,9 @@
 import type { AddressSave, UserAddress } from '@/api/account/address'
+import { recordsOf } from '@/api/client/reply'
 import type { Numeric } from '@/api/client/types'
 import type { Region } from '@/api/content/site'
 import { isMobile } from '@/utils/validators'
-import { isOn, listOf } from '@/utils/values'
+import { isOn } from '@/utils/values'
 
 /** An address while it is being typed. */
 export interface AddressDraft {
@@ -23,7 +24,7 @@ export const draftOf = (address: Partial<UserAddress> = {}): AddressDraft => ({
   real_name: String(address.real_name ?? ''),
   phone: String(address.phone ?? ''),
   detail: String(address.detail ?? ''),
-  regions: listOf(address.city_list),
+  regions: recordsOf(address.city_list),
   isDefault: address.is_default === undefined ? undefined : isOn(address.is_default),
   latitude: address.latitude ?? '',
   longitude: address.longitude ?? '',

@@ -1,12 +1,12 @@
 import { reactive, ref } from 'vue'
-import { recordOf, recordOrNull } from '@/api/client/reply'
+import { recordOf, recordOrNull, recordsOf } from '@/api/client/reply'
 import { getReviewDetail, getReviewReplies, sendReviewReply } from '@/api/goods/review'
 import type { Likeable } from '@/features/review/togglePraise'
 import { alwaysReady, useResource } from '@/composables/useResource'
 import { useWrite } from '@/composables/useWrite'
 import { Tips } from '@/services/tips'
 import { isUnanswered } from '@/utils/errorText'
-import { listOf, toNumber } from '@/utils/values'
+import { toNumber } from '@/utils/values'
 
 const ALL_REPLIES = { page: 1, limit: 200 }
 
@@ -28,7 +28,7 @@ export function useReviewDetail(id: string) {
       replyCount.value = toNumber(reply?.comment_sum)
     },
   })
-  const replies = useResource(async () => listOf((await getReviewReplies(id, ALL_REPLIES)).data))
+  const replies = useResource(async () => recordsOf((await getReviewReplies(id, ALL_REPLIES)).data))
 
   const send = useWrite(
     async () => {

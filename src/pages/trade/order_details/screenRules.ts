@@ -1,3 +1,4 @@
+import { recordsOf } from '@/api/client/reply'
 import type { Money } from '@/api/client/types'
 import type { CartItem } from '@/api/trade/cart'
 import type { CardBenefitItem, UserOrder } from '@/api/trade/order'
@@ -100,7 +101,7 @@ export function priceRows(order: UserOrder): { label: string; value: string }[] 
     saving(toNumber(order.coupon_id) !== 0, '优惠券抵扣', order.coupon_price),
     saving(isPositive(order.use_integral), '积分抵扣', order.deduction_price),
     row(codesOf(order).type === ORDER_TYPE.points, '实付积分', `-${order.pay_integral ?? 0}`),
-    ...listOf(order.promotions_detail).map(({ title, promotions_price }) =>
+    ...recordsOf(order.promotions_detail).map(({ title, promotions_price }) =>
       saving(compareMoney(promotions_price, 0) !== 0, title, promotions_price),
     ),
   ].flat()

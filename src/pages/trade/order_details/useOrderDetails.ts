@@ -1,6 +1,6 @@
 import { computed, reactive, ref } from 'vue'
 import { getUserInfo } from '@/api/account/user'
-import { recordOf, recordOrNull } from '@/api/client/reply'
+import { recordOf, recordOrNull, recordsOf } from '@/api/client/reply'
 import type { Id } from '@/api/client/types'
 import { countStoresFor } from '@/api/goods/store'
 import { getRefundOrderDetail } from '@/api/trade/afterSales'
@@ -64,7 +64,7 @@ export function useOrderDetails(onLoaded: (order: UserOrder) => void) {
   const order = useResource(getOrderInfo, { immediate: false, onLoaded: afterLoad, onError: leaveForList })
   const userInfo = useResource(() => getUserInfo().then(recordOf), QUIET)
   const benefits = useResource(
-    async () => listOf((await getCardOrderBenefits(order.data?.id ?? '')).data),
+    async () => recordsOf((await getCardOrderBenefits(order.data?.id ?? '')).data),
     QUIET,
   )
   const stores = useResource(async () => toNumber((await countStores(order.data)).msg), QUIET)
