@@ -1,6 +1,7 @@
 import { computed, ref, shallowRef } from 'vue'
+import { recordsOf } from '@/api/client/reply'
 import { getRegions, type Region } from '@/api/content/site'
-import { listOf, toNumber } from '@/utils/values'
+import { toNumber } from '@/utils/values'
 
 /** The regions under each parent id, kept for as long as the app runs. */
 export const regionCache = new Map<number, Region[]>()
@@ -94,7 +95,7 @@ export function useRegionWalk(cityShow: () => number) {
 
 async function fetchLevel(pid: number): Promise<Region[] | undefined> {
   try {
-    const regions = listOf((await getRegions(pid)).data)
+    const regions = recordsOf((await getRegions(pid)).data)
     if (regions.length) regionCache.set(pid, regions)
     return regions
   } catch {

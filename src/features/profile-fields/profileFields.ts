@@ -1,6 +1,7 @@
 import type { ProfileField, UserInfo } from '@/api/account/user'
+import { recordsOf } from '@/api/client/reply'
 import { isEmail, isIdCard, isMobile } from '@/utils/validators'
-import { listOf, toNumber } from '@/utils/values'
+import { toNumber } from '@/utils/values'
 
 const NO_REGION = { province: '', city: '', district: '' }
 
@@ -10,9 +11,9 @@ export const isRequired = (field: ProfileField): boolean => toNumber(field.requi
 
 /** The shop's custom fields, each with what the user saved under its label. */
 export const filledFields = (user: Pick<UserInfo, 'register_extend_info' | 'extend_info'>): ProfileField[] =>
-  listOf(user.register_extend_info).map((field) => {
-    const saved = listOf(user.extend_info)
-      .filter((entry) => entry?.info === field.info)
+  recordsOf(user.register_extend_info).map((field) => {
+    const saved = recordsOf(user.extend_info)
+      .filter((entry) => entry.info === field.info)
       .pop()
     const value = String(saved?.value ?? (field.format === 'radio' ? '0' : ''))
     if (field.format !== 'address') return { ...field, value }

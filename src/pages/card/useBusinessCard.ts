@@ -1,5 +1,5 @@
 import { reactive, watch } from 'vue'
-import { recordOrNull } from '@/api/client/reply'
+import { recordOrNull, recordsOf } from '@/api/client/reply'
 import {
   getBusinessCardInfo,
   getMyInviteCode,
@@ -13,7 +13,7 @@ import { onPageShow, onShare, usePage } from '@/platform/navigation'
 import { toastFailure } from '@/services/tips'
 import { useAppStore } from '@/store'
 import { $Cache } from '@/utils/cache'
-import { listOf, toNumber } from '@/utils/values'
+import { toNumber } from '@/utils/values'
 
 interface CardState {
   /** Both calls have been answered, successfully or not. */
@@ -38,7 +38,7 @@ export function useBusinessCard(): CardState {
     try {
       await latest.run(Promise.all([getBusinessCardInfo(), getMyInviteCode()]), ([{ data }, invite]) => {
         card.info = recordOrNull(data?.info) ?? {}
-        card.extra = listOf(data?.extra)
+        card.extra = recordsOf(data?.extra)
         card.invite = recordOrNull(invite.data) ?? {}
         card.loaded = complete = true
       })

@@ -71,10 +71,13 @@ test('the unpaid order goes when its time is up, and a failed refresh keeps the 
   await expect(app.text('初禾')).toBeVisible()
 })
 
-test('a design that lacks blocks draws the others', async ({ app, shop }) => {
-  shop.spoil('menu/user', { data: { diy_data: { order: [], menu: { is_show: '1', style: '3' } } } })
+test('a design with gaps draws what it holds', async ({ app, shop }) => {
+  const menu = { is_show: '1', style: '3' }
+  const poster = { is_show: 1, list: [null, { pic: '/p.png', url: '' }] }
+  shop.spoil('menu/user', { data: { diy_data: { order: [], menu, poster } } })
   await app.open(ROUTES.centre, { as: 'shopper' })
   await expect(app.button('AI 工具')).toBeVisible()
+  await expect(app.button('活动图1')).toBeAttached()
   await expect(app.text('订单中心')).toBeHidden()
 })
 

@@ -1,5 +1,5 @@
 import { computed, reactive, ref } from 'vue'
-import { recordOf } from '@/api/client/reply'
+import { recordOf, recordsOf } from '@/api/client/reply'
 import { getLiveList, LIVE_KIND } from '@/api/content/live'
 import { useResource } from '@/composables/useResource'
 import { listOf, toNumber } from '@/utils/values'
@@ -25,7 +25,9 @@ export function useLiveZone() {
   return reactive({
     kind,
     tabs,
-    broadcasts: computed(() => listOf(zone.data?.list).filter((entry) => Number(entry.kind) === kind.value)),
+    broadcasts: computed(() =>
+      recordsOf(zone.data?.list).filter((entry) => Number(entry.kind) === kind.value),
+    ),
     emptyText: computed(() => KINDS[kind.value]?.emptyText),
     loading: computed(() => zone.loading),
   })

@@ -1,7 +1,7 @@
 import { reactive, ref } from 'vue'
 import { getChatRecord, type ChatMessage, type ChatRecord } from '@/api/account/chat'
 import { isLoginRejection } from '@/api/client/envelope'
-import { recordOf } from '@/api/client/reply'
+import { recordOf, recordsOf } from '@/api/client/reply'
 import type { Id } from '@/api/client/types'
 import { useEvent } from '@/composables/useEvent'
 import { useLatest } from '@/composables/useLatest'
@@ -11,7 +11,7 @@ import { globalData } from '@/services/globalData'
 import { toastFailure } from '@/services/tips'
 import { useAppStore } from '@/store'
 import { globalBus } from '@/utils/event_hub'
-import { isFilled, listOf, sameId, toNumber } from '@/utils/values'
+import { isFilled, sameId, toNumber } from '@/utils/values'
 import { inOrder, toShown, type ShownMessage } from './messages'
 import { useChatConnection } from './useChatConnection'
 
@@ -56,7 +56,7 @@ export function useConversation(firstAgent: Id, scroll: ListScrolling) {
   const fetchRecord = (uidTo: Id) => getChatRecord({ limit: LIMIT, uidTo, toUid: toUid.value }).then(recordOf)
 
   async function takeHistory(record: ChatRecord, uidTo: Id) {
-    const page = listOf(record.serviceList)
+    const page = recordsOf(record.serviceList)
     const anchor = page.length && (uidTo || page[page.length - 1]?.id)
     title.value = record.nickname
     toUid.value = record.uid ?? toUid.value
@@ -87,7 +87,7 @@ export function useConversation(firstAgent: Id, scroll: ListScrolling) {
 
   /** Fetches what was said while the line was down. If that is more than a page, paging starts over from it. */
   async function catchUp() {
-    const page = listOf((await fetchRecord(0)).serviceList)
+    const page = recordsOf((await fetchRecord(0)).serviceList)
     const [oldest] = page
     const missed = page.filter(isNew).map((message) => toShown(message, 'history'))
     wasCut = false
