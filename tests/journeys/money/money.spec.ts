@@ -95,15 +95,15 @@ test.describe('withdrawing', () => {
     await expect(app.text('1580.50')).toBeVisible()
   })
 
-  test('whose reply is lost shows what is left, and keeps what was typed', async ({ app, shop }) => {
+  test('whose reply is lost shows what is left, and must be typed anew', async ({ app, shop }) => {
     shop.spoil('extract/cash', { lost: true, times: 1 })
     await app.open(ROUTES.withdraw, member)
     await app.tab('余额').click()
     await amount(app).fill('100')
     await app.tap('立即提现')
-    await app.expectToast('系统错误')
+    await app.expectToast('系统错误，申请可能已提交，请先查看提现记录')
     await expect(app.text('220.00', { exact: true })).toBeVisible()
-    await expect(amount(app)).toHaveValue('100')
+    await expect(amount(app)).toHaveValue('')
   })
 
   test("to WeChat sends WeChat's own picture", async ({ app, shop }) => {

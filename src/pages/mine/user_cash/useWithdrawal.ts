@@ -11,7 +11,7 @@ import { useResource } from '@/composables/useResource'
 import { useTimers } from '@/composables/useTimers'
 import { useWrite } from '@/composables/useWrite'
 import { passes } from '@/services/checks'
-import { toastFailure, useTipAndLeave } from '@/services/tips'
+import { hintIfUnanswered, useTipAndLeave } from '@/services/tips'
 import { listOf, toNumber } from '@/utils/values'
 import { cashRequest, enabledMethods, type CashEntries } from './cashRules'
 
@@ -70,8 +70,9 @@ export function useWithdrawal() {
     {
       needs: account,
       record: 'withdrawal',
+      onUnclear: () => (entries.amounts[currentTab.value] = ''),
       onError(rejection) {
-        toastFailure(rejection)
+        hintIfUnanswered('申请可能已提交，请先查看提现记录')(rejection)
         return timers.wait(PAUSE_AFTER_FAILURE)
       },
     },
