@@ -1,2 +1,3 @@
 export { showActionSheet, showLoading, showModal, showToast, withLoading } from './state'
 export type { ToastOptions } from './state'
+export { useLongWait } from './longWait'
