@@ -82,7 +82,7 @@ test('a guest who chose the dearer card finds it chosen after signing on', async
   await expect(app.button('¥399.00/永久，立即开通VIP')).toBeVisible()
 })
 
-test('a member coupon takes no second tap just after its receipt, while the others do', async ({
+test('a member coupon takes no second tap just after its receipt, but does after a refusal', async ({
   app,
   page,
   shop,
@@ -91,12 +91,16 @@ test('a member coupon takes no second tap just after its receipt, while the othe
   await app.open(ROUTES.memberCoupons, { as: 'distributor' })
   await expect(receive.last()).toBeVisible()
   await stopClock(page)
+  shop.spoil('coupon/receive', { refuse: '系统繁忙', times: 1 })
+  await receive.last().click()
+  await app.expectToast('系统繁忙')
   await receive.last().click()
   await app.expectToast('领取成功')
   await receive.last().click()
   await receive.first().click()
   await app.settled()
   expect(shop.sent('coupon/receive')).toEqual([
+    { couponId: COUPONS.memberSeafood },
     { couponId: COUPONS.memberSeafood },
     { couponId: COUPONS.member },
   ])
