@@ -71,6 +71,7 @@ function previewRecord(call: Call, orderKey: string, lines: CartLine[]): api.Ord
   const { shop, uid } = call
   const user = userById(shop, uid)
   const address = chosenAddress(call)
+  if (call.number('couponId') && !chosenCoupon(call)) refuse('优惠券不可用')
   const bill = billOf(call, lines)
   const items = priceOrder(shop, uid, lines).lines.map(({ item }) =>
     bill.lines.some((line) => line.item.id === item.id)

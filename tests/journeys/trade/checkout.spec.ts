@@ -233,6 +233,17 @@ test('a change that could not be previewed is asked for again', async ({ app, sh
   await orderAtCashier(app)
 })
 
+test('a coupon that was used elsewhere gives way to the next one', async ({ app, shop }) => {
+  await open(app, [GOODS.plain], { num: 3 })
+  heldCoupons(shop, ACCOUNTS.shopper.uid).find(({ id }) => id === HELD.produce)!.used = true
+  await app.button('减少数量').click()
+  await app.expectToast('优惠券不可用')
+  await app.button(/订单信息更新失败/).click()
+  await expect(app.button(/^优惠券/)).toContainText('请选择')
+  await submit(app).click()
+  expect(await orderAtCashier(app)).toMatchObject({ coupon_id: 0 })
+})
+
 test('a choice whose row has gone does not go with the order', async ({ app, shop }) => {
   shopper(shop).voucher_balance = '50.00'
   await open(app, [GOODS.plain], { num: 3 })

@@ -3,6 +3,7 @@ import type { ApiResponse, Id } from '@/api/client/types'
 import type { Coupon } from '@/api/marketing/coupon'
 import type { CheckoutParams } from '@/features/checkout/checkoutQuery'
 import { useLatest } from '@/composables/useLatest'
+import { withLoading } from '@/platform/feedback'
 import { listOf, sameId } from '@/utils/values'
 import type { PreviewMode } from './usePreview'
 import type { ReportCheck } from './useReportCheck'
@@ -69,6 +70,17 @@ export function useCouponChoice(
   /** The coupon stays as it is shown, whatever list is still on its way. */
   const stopChoosing = () => (choosing.value = false)
 
+  /** Previews once more after a failure. No preview succeeds with a coupon that was used elsewhere meanwhile. */
+  function retry() {
+    if (!couponId.value) return onChange()
+    const refreshed = latest.run(fetchList(), ({ data }) => {
+      list.value = listOf(data)
+      if (list.value.some(isApplied)) onChange()
+      else apply(undefined)
+    })
+    withLoading('加载中', refreshed).catch(onChange)
+  }
+
   const couponTap = () => (isOpen.value = true)
   const ChangCouponsClone = () => (isOpen.value = false)
 
@@ -86,6 +98,7 @@ export function useCouponChoice(
     choosing,
     stopChoosing,
     getCouponList,
+    retry,
     couponTap,
     ChangCoupons,
     ChangCouponsClone,
