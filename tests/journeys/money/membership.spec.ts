@@ -26,6 +26,10 @@ test('the cheaper membership is bought at the cashier, pays its gifts and is upg
   shop.spoil(CREATE, { refuse: '系统繁忙', times: 1 })
   await app.tap(buy)
   await app.expectToast('系统繁忙')
+  shop.spoil(CREATE, { offline: true, times: 1 })
+  await app.tap(buy)
+  await app.expectToast('系统错误')
+  await app.settled()
 
   const answer = hold(shop, CREATE)
   await app.doubleTap(app.button(buy))
@@ -33,7 +37,7 @@ test('the cheaper membership is bought at the cashier, pays its gifts and is upg
   answer()
   expect(await app.expectRoute(ROUTES.cashier)).toMatchObject({ from_type: 'vip' })
   expect(shop.sent(CREATE)).toEqual(
-    Array(2).fill({
+    Array(3).fill({
       pay_type: 'weixin',
       type: '1',
       from: 'weixin',

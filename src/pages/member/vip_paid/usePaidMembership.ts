@@ -16,17 +16,21 @@ export function usePaidMembership() {
   const { all: query } = usePageQuery()
   let chosenTier = query.type
   const info = useMemberInfo('正在加载…')
-  // A guest may turn out to hold a card already.
-  onSignOn(info.reset)
-
   const standing = computed(() => membershipOf(info.data))
   const svip = shallowRef<MemberCardType>()
   const isAgreement = ref(false)
   const displayCard = computed(() => (standing.value.isMember ? standing.value.myCard : svip.value))
 
-  watch(standing, ({ paidCards }) => {
-    svip.value = cardOfTier(paidCards, chosenTier)
+  watch(standing, ({ paidCards }) => (svip.value = cardOfTier(paidCards, chosenTier)))
+  // Upgrading is agreed to anew. A reload after an order without an answer keeps the tick.
+  watch(
+    () => standing.value.isMember,
+    () => (isAgreement.value = false),
+  )
+  // A guest may turn out to hold a card already.
+  onSignOn(() => {
     isAgreement.value = false
+    return info.reset()
   })
 
   /** Orders the selected card, or a holder's upgrade, and hands the order to the cashier. */
