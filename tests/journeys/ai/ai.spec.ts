@@ -71,6 +71,7 @@ test('recharged points pay for a story and its second version, each once', async
   await expect(app.dialog).toContainText('当前余额 550，确定继续？')
   await app.tap('继续生成')
   await expect(result(app)).toContainText('第 2 版')
+  await expect(app.text('查看全部 ›')).toBeVisible()
   await app.expectToast('本次消耗 10 算力')
   expect(shop.sent('ai/chat')).toEqual(
     [0, 1, 1].map((session_id) => ({
@@ -267,6 +268,12 @@ test('a level that may not use AI is led to membership or to opening a store', a
   userById(shop, ACCOUNTS.newcomer.uid).is_money_level = 1
   await app.back()
   await expect(app.button('立即生成')).toBeVisible()
+})
+
+test('without its rate, the wallet counts a recharge as one yuan a point', async ({ app, shop }) => {
+  shop.spoil('ai/wallet', { refuse: '系统繁忙' })
+  await app.open(ROUTES.aiHome, { as })
+  await expect(balanceCard(app)).toContainText(/0 算力.*累计充值￥100.00/)
 })
 
 test('with too few points the server refuses, and the note leads to recharge', async ({ app }) => {

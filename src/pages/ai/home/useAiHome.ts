@@ -15,5 +15,7 @@ export function useAiHome() {
   const wallet = useResource(loadWallet, REFRESHED)
   const bills = useResource(loadBills, REFRESHED)
   const records = useResource(loadRecords, REFRESHED)
-  return { wallet, records, summary: computed(() => summarise(bills.data ?? [], wallet.data)) }
+  // Without its rate a recharge still counts, as one yuan a point.
+  const rated = computed(() => wallet.data ?? (wallet.failure ? {} : undefined))
+  return { wallet, records, summary: computed(() => summarise(bills.data ?? [], rated.value)) }
 }
