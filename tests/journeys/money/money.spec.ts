@@ -207,7 +207,7 @@ test.describe('paying in a store', () => {
     await app.expectToast('查价失败')
 
     const unsafe = { status: 'WECHAT_H5_PAY', result: { jsConfig: { mweb_url: 'javascript:alert(1)' } } }
-    for (const data of [{ status: 'PAY_ERROR' }, { status: 'ORDER_EXIST' }, unsafe]) {
+    for (const data of [{ status: 'PAY_ERROR' }, unsafe]) {
       shop.spoil(CREATE, { data, times: 1 })
       await app.tap('确认')
       await app.expectToast(data === unsafe ? '支付失败' : 'ok')
@@ -220,7 +220,7 @@ test.describe('paying in a store', () => {
     await app.expectToast('支付成功')
     await app.tapAgain('确认')
     await app.expectRoute(ROUTES.offlineResult)
-    expect(shop.sent(CREATE)).toMatchObject(Array(6).fill({ pay_type: 'weixin', price: 12, money: 12 }))
+    expect(shop.sent(CREATE)).toMatchObject(Array(5).fill({ pay_type: 'weixin', price: 12, money: 12 }))
     expect(offlineOrders(shop).filter(({ paid }) => paid)).toHaveLength(1)
   })
 
@@ -248,12 +248,18 @@ test.describe('paying in a store', () => {
     expect(shop.sent(CREATE)).toMatchObject([{ money: 12.5, price: 12.5 }])
   })
 
-  test('asks for the amount again when the reply to a payment from the balance is lost', async ({
+  test('asks for the amount again when the order exists, or the reply to a payment is lost', async ({
     app,
     shop,
   }) => {
     await app.open(ROUTES.offlinePay, shopper)
     await choice(app, /可用余额:500.00￥/).click()
+    await amount(app).fill('20')
+    shop.spoil(CREATE, { data: { status: 'ORDER_EXIST' }, times: 1 })
+    await app.tap('确认')
+    await app.expectToast('ok')
+    await expect(amount(app)).toHaveValue('')
+
     await amount(app).fill('20')
     shop.spoil(CREATE, { lost: true, times: 1 })
     await app.tap('确认')
@@ -261,7 +267,7 @@ test.describe('paying in a store', () => {
     await expect(choice(app, /可用余额:480.00￥/)).toBeChecked()
     await app.tap('确认')
     await app.expectToast('请输入支付金额')
-    expect(shop.sent(CREATE)).toHaveLength(1)
+    expect(shop.sent(CREATE)).toHaveLength(2)
   })
 
   test('sends its own window to a web payment, which must know the shop, and empties the form', async ({

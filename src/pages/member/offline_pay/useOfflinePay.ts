@@ -88,6 +88,10 @@ export function useOfflinePay() {
         return payInWeChat(jsConfig)
       case 'WECHAT_H5_PAY':
         return payInBrowser(jsConfig, msg)
+      case 'ORDER_EXIST':
+      case 'EXTEND_ORDER':
+        // It may be paid already.
+        return leaveOpen(msg || '支付结果待确认')
       case 'ALIPAY_PAY':
         // The form does not offer Alipay.
         return undefined
