@@ -248,6 +248,16 @@ test('nothing is paid without a number, a known kind or a known amount', async (
   expect(shop.sent(/pay$/)).toEqual([])
 })
 
+test('a short balance pays nothing when there is no other method', async ({ app, shop }) => {
+  shopper(shop).now_money = '1.00'
+  payChannels(shop).splice(0, 3)
+  await app.open(cashierOf(ORDERS.unpaid), { as })
+  await expect(balanceSwitch(app)).toBeChecked()
+  await pay(app)
+  await app.expectToast('余额不足')
+  expect(shop.sent('order/pay')).toEqual([])
+})
+
 test('a recharge is paid online only, and a membership from the balance', async ({ app, shop }) => {
   await app.open(cashierOf(TOP_UPS.recharge, 'recharge'), { as })
   await method(app, '支付宝支付').click()
@@ -281,7 +291,7 @@ test('the result page gives no verdict before the order has loaded, nor when tha
   await expect(app.page.getByText('正在加载中')).toBeVisible()
   await expect(app.text(/成功|等待支付/)).toHaveCount(0)
   answer()
-  await app.expectToast('系统繁忙')
+  await app.expectNoToast()
   await expect(app.text(/成功|等待支付/)).toHaveCount(0)
   await expect(app.button('查看订单')).toBeVisible()
   await app.button(/点击重试/).click()

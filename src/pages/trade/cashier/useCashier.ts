@@ -48,7 +48,8 @@ export function useCashier() {
       [orderId, '请选择要支付的订单'],
       [kind, '不支持的支付类型'],
       [cashier.data, '请选择付款方式'],
-      [paytype !== 'yue' || payStatusType(choice.value), '余额不足'],
+      // Without a second method, the balance has to do alone.
+      [(paytype && paytype !== 'yue') || payStatusType(choice.value), '余额不足'],
     )
   }
 

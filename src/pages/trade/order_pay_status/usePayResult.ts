@@ -30,8 +30,9 @@ export function usePayResult() {
   const { shown } = usePage()
   const { after } = useTimers()
 
+  // The page itself shows a failure, and offers to try again.
   const order = useResource<UserOrder>(async () => recordOf(await getOrderDetail(orderId)), {
-    immediate: false,
+    ...IN_THE_BACKGROUND,
     onLoaded: loadExtras,
   })
   const paid = computed(() => isOn(order.data?.paid))
