@@ -198,6 +198,11 @@ test('the purchase detail owns up to a failed order, and the list follows it', a
   await app.tap('查看全部')
   await app.expectRoute(ROUTES.purchaseDetail)
   await app.settled()
+  const counts = { success: 1, fail: 1 }
+  shop.spoil('report/purchase_all', { data: { ...counts, message: '1 笔未提交：订单已变动' }, times: 1 })
+  await app.tap('一键进货')
+  await app.expectToast('1 笔未提交：订单已变动')
+  await app.tap('我知道了')
   cancelReport(shop, reportIn(shop, 'owed'))
   await app.tap('一键进货')
   await expect(app.dialog).toContainText(/进货提交结果.*1 已提交.*1 失败/)

@@ -22,7 +22,8 @@ export function usePurchaseDetail() {
     if (!pendingCount.value || !pending.value.length) return
     const { outcome, message } = await submitAll(pending.value)
     if (outcome.fail > 0) result.value = outcome
-    else void Tips(message || '一键进货已提交')
+    const text = message || (!outcome.fail && '一键进货已提交')
+    if (text) void Tips(text)
   }, writing)
 
   return { ...purchases, pendingCount, pendingSum, purchaseOne, purchaseAll }
