@@ -97,6 +97,21 @@ test("the named staff member starts unasked, and another store's reservation sta
   expect(shop.sent(SERVICE)).toEqual([{ status: 1, service_describe: '', service_images: [] }])
 })
 
+test('a reservation that is booked while the list is read does not bring another one twice', async ({
+  app,
+  shop,
+}) => {
+  const rows = (from: number, count: number) =>
+    Array.from({ length: count }, (_, index) => ({ id: from - index, status: 0, name: `${from - index}号` }))
+  shop.spoil('store/reservation/list', { data: rows(29, 2) })
+  shop.spoil('store/reservation/list', { data: rows(48, 20), times: 1 })
+  await app.open(PAGES.reservations, manager)
+  await expect(app.text('48号')).toBeVisible()
+  await app.scroll()
+  await expect(app.text('28号')).toBeVisible()
+  await expect(app.text('29号')).toHaveCount(1)
+})
+
 test('a service past its planned end can still be ended, with no countdown', async ({ app, shop }) => {
   shop.spoil(/reservation\/detail/, { data: { id: 5, status: '1', service_stop_time: '1700000000' } })
   await app.open(`${PAGES.reservation}?id=5`, manager)

@@ -6,16 +6,16 @@ import { usePagedList } from '@/composables/usePagedList'
 export type TabStatus = number | ''
 
 /** Orders or reservations by status tab and keyword, drawn by `SearchedList`. Nothing loads until `list.reset()`. */
-export function useSearchedList<Row extends { order_id: string }>(
+export function useSearchedList<Row>(
   fetchPage: (query: Paging & { status: TabStatus; search: string }) => Promise<ApiResponse<Row[]>>,
-  options: { status?: TabStatus; onPage?: () => void } = {},
+  options: { status?: TabStatus; key?: (row: Row) => unknown; onPage?: () => void } = {},
 ) {
   const status = ref(options.status ?? '')
   const keyword = ref('')
   const list = usePagedList(fetchPage, {
     limit: 20,
     query: () => ({ status: status.value, search: keyword.value }),
-    key: (row) => row.order_id,
+    key: options.key,
     immediate: false,
     silent: true,
     resetOn: status,
