@@ -174,11 +174,14 @@ test('after a lost reply the page shows the points that are left, before it exch
   await app.expectToast('系统错误，可能已经兑换，请先查看兑换记录')
   await expect(app.button('已达兑换上限')).toBeVisible()
 
+  book(shop, uid, 'points', 620, { kind: 'order', mark: '购买商品赠送积分' })
   await app.open(`${ROUTES.couponExchangeConfirm}?id=${COUPON_OFFERS.small}`)
-  await app.settled()
-  await app.tap('确认兑换', '确定')
+  await app.tap('增加数量', '增加数量', '确认兑换', '确定')
   await app.expectToast('系统错误，可能已经兑换，请先查看兑换记录')
-  await app.expectToast('积分不足，还差 120 分')
+  await expect(app.text('300 分')).toBeVisible()
+  await expect(app.textbox('数量')).toHaveValue('1')
+  await app.tap('确认兑换', '确定')
+  await app.expectToast('积分不足，还差 100 分')
 })
 
 test('an exchange that names no red packet leads to the list of them', async ({ app, shop }) => {

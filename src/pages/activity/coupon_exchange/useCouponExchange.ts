@@ -69,6 +69,8 @@ export function useCouponExchange() {
       needs: id ? detail : [],
       loading: '兑换中…',
       record: `coupon-exchange/${id}`,
+      // The points that are left may not pay for as many again, nor for one less.
+      onUnclear: () => (qty.value = 1),
       onError: hintIfUnanswered('可能已经兑换，请先查看兑换记录'),
     },
   )
