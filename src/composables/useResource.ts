@@ -68,5 +68,10 @@ export const onceLoaded = (options: Resource<unknown>): Prerequisite =>
     reload: options.reload,
   })
 
+/** For after a write that does without the cover: what was asked for before it would show the old state again. */
+export function overtake(load: Prerequisite): void {
+  if (load.loading) void load.reload()
+}
+
 /** For the `needs` of a write that waits for nothing, but must load its effect anew when no answer came. */
 export const alwaysReady = (reload: () => unknown): Prerequisite => ({ ready: true, loading: false, reload })

@@ -1,6 +1,7 @@
 import { addCollect, delCollect } from '@/api/account/collect'
 import type { Flag, Id } from '@/api/client/types'
-import { useAction } from '@/composables/useAction'
+import { useAction, type Prerequisite } from '@/composables/useAction'
+import { overtake } from '@/composables/useResource'
 import { ensureLogin } from '@/services/login'
 import { Tips } from '@/services/tips'
 import { debounce } from '@/utils/debounce'
@@ -10,6 +11,8 @@ import { isOn } from '@/utils/values'
 export function useCollect<Product extends { id?: Id; userCollect?: Flag }>(
   product: () => Product | undefined,
   idOf: (product: Product) => Id = ({ id }) => id ?? 0,
+  /** What loads the record anew while it shows. */
+  load?: Prerequisite,
 ) {
   const toggle = useAction(
     async () => {
@@ -20,6 +23,7 @@ export function useCollect<Product extends { id?: Id; userCollect?: Flag }>(
       // A reload may have replaced the record meanwhile.
       const shown = product() ?? asked
       shown.userCollect = !collected
+      if (load) overtake(load)
       void Tips(msg)
     },
     { silent: true },

@@ -106,7 +106,7 @@ export function useProduct(id: Id, isPoints: boolean) {
   }
 
   const getGoodsDetails = isPoints ? getPointsProductDetail : getProductDetail
-  useResource(async () => readDetail(recordOf(await getGoodsDetails(id)), isPoints), {
+  const load = useResource(async () => readDetail(recordOf(await getGoodsDetails(id)), isPoints), {
     reloadOnShow: true,
     onLoaded: takeProduct,
     onError: (rejection) => (detail.value ? toastFailure(rejection) : tipAndLeave(rejection, BACK)),
@@ -118,6 +118,7 @@ export function useProduct(id: Id, isPoints: boolean) {
     id,
     isPoints,
     detail,
+    load,
     sku,
     skuArr,
     selectSku,

@@ -33,6 +33,21 @@ test('a live booking survives a reopen and can be cancelled', async ({ app, shop
   await expect(app.tab(/./)).toHaveText(['直播中 0', '预告 0', '回放 0'])
 })
 
+test('a booking outlasts a list that was asked for before it', async ({ app, shop }) => {
+  const before = { id: 3, kind: 1, title: '开园日', booked: 0, booked_count: 326 }
+  await app.open(ROUTES.live, { as: 'shopper' })
+  await app.tab(/预告/).click()
+  const answer = hold(shop, 'marketing/live/list', { data: { list: [before] } })
+  await app.turn('hidden')
+  await app.turn('visible')
+  await expect.poll(() => shop.sent('marketing/live/list')).toHaveLength(2)
+  await app.button('预约').first().click()
+  await expect(app.text('已预约 327')).toBeVisible()
+  answer()
+  await app.settled()
+  await expect(app.text('已预约 327')).toBeVisible()
+})
+
 test('a distributor pages invited friends, and a failure skips none', async ({ app, shop }) => {
   const friends = app.screen.locator('.friend')
   await app.open(ROUTES.invite, { as: 'distributor' })

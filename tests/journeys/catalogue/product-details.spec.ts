@@ -49,6 +49,22 @@ test('collects, takes a coupon, copies the link and makes a poster', async ({ ap
   await expect(app.button('去使用')).toHaveCount(1)
 })
 
+test('a favourite outlasts a reload that was asked for before it', async ({ app, shop }) => {
+  const { uid } = ACCOUNTS.newcomer
+  const isCollected = () => app.button('收藏').getAttribute('aria-pressed')
+  await openProduct(app, GOODS.plain, { as: 'newcomer' })
+  const before = detailRecord(shop, uid, productById(shop, GOODS.plain))
+  const answer = hold(shop, `product/detail/${GOODS.plain}`, { data: before })
+  await app.turn('hidden')
+  await app.turn('visible')
+  await expect.poll(() => shop.sent(`product/detail/${GOODS.plain}`)).toHaveLength(2)
+  await app.tap('收藏')
+  await expect.poll(isCollected).toBe('true')
+  answer()
+  await app.settled()
+  expect(await isCollected()).toBe('true')
+})
+
 test('a poster can be enlarged and saved', async ({ app, page }) => {
   await openProduct(app, GOODS.plain)
   await app.tap('分享商品', '海报分享', '预览海报')

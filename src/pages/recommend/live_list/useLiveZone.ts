@@ -1,7 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import { recordOf, recordsOf } from '@/api/client/reply'
-import { getLiveList, LIVE_KIND } from '@/api/content/live'
-import { useResource } from '@/composables/useResource'
+import { getLiveList, LIVE_KIND, type LiveBooking, type LiveSession } from '@/api/content/live'
+import { overtake, useResource } from '@/composables/useResource'
 import { listOf, toNumber } from '@/utils/values'
 
 /** In the order of `LIVE_KIND`. */
@@ -22,6 +22,11 @@ export function useLiveZone() {
     return KINDS.map(({ name }, value) => ({ value, label: `${name} ${toNumber(counts[value])}` }))
   })
 
+  function takeBooking(broadcast: LiveSession, booking: LiveBooking) {
+    Object.assign(broadcast, booking)
+    overtake(zone)
+  }
+
   return reactive({
     kind,
     tabs,
@@ -30,5 +35,6 @@ export function useLiveZone() {
     ),
     emptyText: computed(() => KINDS[kind.value]?.emptyText),
     loading: computed(() => zone.loading),
+    takeBooking,
   })
 }
