@@ -88,6 +88,11 @@ test('a captcha that cannot be drawn says so, and a check without a proof goes o
   await expect.poll(() => shop.sent('ajcaptcha')).toHaveLength(2)
   await retry.click()
 
+  // A gap among the words is no further click.
+  shop.reshape = (data, path) =>
+    path === 'ajcaptcha'
+      ? { ...(data as object), words: [null, ...(data as { words: string[] }).words] }
+      : data
   shop.spoil('ajcheck', { data: null })
   shop.spoil('register/verify', { data: [] })
   await solveCaptcha(app)
