@@ -251,6 +251,8 @@ test('a whole link is resolved, and only ever opens a page of the app', async ({
   await entry.fill('  ')
   await app.tap('确定')
   await app.expectToast('请填写邀请码')
+  await entry.fill('8'.repeat(40))
+  await expect(entry).toHaveValue('8'.repeat(32))
   await entry.fill(await app.copied())
   await app.tap('确定')
   await expect(app.text('这是你自己的邀请码，无需绑定')).toBeVisible()
