@@ -19,6 +19,8 @@ export interface TipOptions extends Omit<ToastOptions, 'title'> {
   title: unknown
   /** Called once the toast is shown. */
   success?: () => void
+  /** How long the toast can be read before its follow-up runs, in ms; by default a second. */
+  delay?: number
 }
 
 /**
@@ -32,9 +34,6 @@ export const BACK: Destination = { tab: 3 }
 export const backBy = (pages: number): Destination => ({ tab: 3, url: pages })
 export const relaunchWith = (url: PageUrl): Destination => ({ tab: 4, url })
 export const replaceWith = (url: PageUrl): Destination => ({ tab: 5, url })
-
-/** How long the toast can be read before its follow-up runs, in ms. */
-const FOLLOW_UP_DELAY = 1000
 
 const isOptions = (message: unknown): message is TipOptions => isPlainObject(message) && 'title' in message
 
@@ -62,7 +61,8 @@ export function useTipAndLeave() {
 }
 
 async function showTip(message: unknown, followUp: FollowUp | undefined, page: Page | undefined) {
-  const { title, success, ...look }: TipOptions = isOptions(message) ? message : { title: message }
+  const tip: TipOptions = isOptions(message) ? message : { title: message }
+  const { title, success, delay = 1000, ...look } = tip
   // An exception is a fault of ours or a malformed reply; the user only hears that something failed.
   if (title instanceof Error) console.warn('[Tips]', title)
   showToast({ ...look, title: errorText(title, title ? undefined : '') })
@@ -70,7 +70,7 @@ async function showTip(message: unknown, followUp: FollowUp | undefined, page: P
   // A missing login has opened the sign-on page, which the follow-up must not close or cover.
   if (!followUp || isLoginRejection(title)) return
 
-  await new Promise((resolve) => setTimeout(resolve, FOLLOW_UP_DELAY))
+  await new Promise((resolve) => setTimeout(resolve, delay))
   if (typeof followUp === 'function') await followUp()
   else if (page?.isOnTop) navigate(followUp)
 }

@@ -56,7 +56,7 @@ export function useInvitation() {
     async () => {
       const { data } = await confirmInvite(spreadUid)
       forgetInviter()
-      await tipAndLeave(recordOrNull(data)?.msg || '已确认绑定', relaunchWith(HOME))
+      await tipAndLeave({ title: recordOrNull(data)?.msg || '已确认绑定', delay: 1200 }, relaunchWith(HOME))
     },
     { record: 'inviter', needs: lookup },
   )

@@ -59,7 +59,7 @@ export function useStoreApplication() {
     const { msg, data } = await applyForStore(id, storeApplication(entries))
     const filed = filedId(data)
     return {
-      message: msg || '提交成功',
+      tip: { title: msg || '提交成功', delay: 800 },
       leave: () => (filed ? replacePage(PROGRESS, { id: filed }) : replacePage(RECORDS)),
     }
   }
@@ -67,7 +67,7 @@ export function useStoreApplication() {
   async function fileLevel(entries: StoreDraft) {
     const target = { level_id: query.number('level'), apply_id: id }
     const { msg } = await applyForLevel(levelApplication(entries, target))
-    return { message: msg || '已提交，等待审核', leave: leaveLevelScene }
+    return { tip: { title: msg || '已提交，等待审核', delay: 1200 }, leave: leaveLevelScene }
   }
 
   // A filed form must not be sent twice: if another page covered it meanwhile, it goes once it shows again.
@@ -81,7 +81,7 @@ export function useStoreApplication() {
       sentAs = entries.form.system_name
       const filed = await (isLevelScene ? fileLevel : fileStore)(entries)
       leave = filed.leave
-      await tipAndLeave(filed.message, () => page.isOnTop && filed.leave())
+      await tipAndLeave(filed.tip, () => page.isOnTop && filed.leave())
     },
     {
       record: `application/${scene}`,

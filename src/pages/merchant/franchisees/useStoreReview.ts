@@ -30,7 +30,8 @@ export function useStoreReview() {
 
   const review = useResource(load, {
     onLoaded(found) {
-      if (!found) void tipAndLeave('暂无申请记录', () => page.isOnTop && leaveProgress())
+      if (!found)
+        void tipAndLeave({ title: '暂无申请记录', delay: 900 }, () => page.isOnTop && leaveProgress())
     },
     onError: (rejection) => toastFailure(application ? rejection : '获取申请记录失败', '获取申请信息失败'),
   })
