@@ -1,7 +1,9 @@
 import { addCollect, delCollect } from '@/api/account/collect'
 import type { Flag, Id } from '@/api/client/types'
+import { announceLateWrite } from '@/composables/lateWrites'
 import { useAction, type Prerequisite } from '@/composables/useAction'
 import { overtake } from '@/composables/useResource'
+import { usePage } from '@/platform/navigation'
 import { ensureLogin } from '@/services/login'
 import { Tips } from '@/services/tips'
 import { debounce } from '@/utils/debounce'
@@ -14,12 +16,16 @@ export function useCollect<Product extends { id?: Id; userCollect?: Flag }>(
   /** What loads the record anew while it shows. */
   load?: Prerequisite,
 ) {
+  const page = usePage()
   const toggle = useAction(
     async () => {
       const asked = product()
       if (!asked || !ensureLogin()) return
       const collected = isOn(asked.userCollect)
-      const { msg } = await (collected ? delCollect : addCollect)(idOf(asked))
+      const { msg } = await (collected ? delCollect : addCollect)(idOf(asked)).finally(() => {
+        // The shopper may be back at the favourites, which still show the state before.
+        if (!page.isOnTop) announceLateWrite()
+      })
       // A reload may have replaced the record meanwhile.
       const shown = product() ?? asked
       shown.userCollect = !collected

@@ -49,6 +49,21 @@ test('viewed goods show by day, move to the favourites and are removed', async (
   expect(favouriteRecipesOf(shop, shopper.uid).map((recipe) => recipe.recipe_id)).toEqual([1, 3])
 })
 
+test('a favourite given up on the way back leaves the list, once the server has answered', async ({
+  app,
+  shop,
+}) => {
+  await app.open(ROUTES.favourites, { as: 'shopper' })
+  await app.screen.locator('.favourite').first().click()
+  const answer = hold(shop, 'collect/del')
+  await app.tap('收藏')
+  await expect.poll(() => shop.sent('collect/del')).toHaveLength(1)
+  await app.back()
+  await expect(app.text('共 4 件商品')).toBeVisible()
+  answer()
+  await expect(app.text('共 3 件商品')).toBeVisible()
+})
+
 test('a day goes on over two pages, and "全选" takes the rows that arrive', async ({ app, shop }) => {
   const viewed = listedProducts(shop).slice(0, 25)
   visitsOf(shop, newcomer.uid).push(...viewed.map(({ id }) => ({ productId: id, time: now() })))
