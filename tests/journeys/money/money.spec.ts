@@ -270,6 +270,34 @@ test.describe('paying in a store', () => {
     expect(shop.sent(CREATE)).toHaveLength(2)
   })
 
+  test('empties a form that was opened before the payment of an earlier one went through', async ({
+    app,
+    page,
+    shop,
+  }) => {
+    const payFromBalance = async () => {
+      await app.text('到店付款').click()
+      await choice(app, /余额支付/).click()
+      await amount(app).fill('20')
+      await app.tap('确认')
+    }
+    await page.clock.install()
+    await app.open(ROUTES.centre, shopper)
+    const answer = hold(shop, CREATE)
+    await payFromBalance()
+    await expect.poll(() => shop.sent(CREATE)).toHaveLength(1)
+    await page.clock.runFor(10_000)
+    await page.clock.resume()
+    await app.back()
+
+    await payFromBalance()
+    await app.expectToast('上一次操作还在处理中，请稍候')
+    answer()
+    await expect(choice(app, /可用余额:480.00￥/)).toBeVisible()
+    await expect(amount(app)).toHaveValue('')
+    expect(shop.sent(CREATE)).toHaveLength(1)
+  })
+
   test('sends its own window to a web payment, which must know the shop, and empties the form', async ({
     app,
     page,
