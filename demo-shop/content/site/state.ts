@@ -41,8 +41,8 @@ export const site = defineState<Site>((shop) => ({
   floatingMenu: {
     is_show: 1,
     index: 2,
-    // Where neither the checkout nor the membership page has figures at the right edge.
-    shifting: 41,
+    // Where the fewest screens have figures or switches at the right edge.
+    shifting: 72,
     main_ago_image: icon(shop, 'apps-2-line'),
     main_after_image: icon(shop, 'close-line'),
     button: [
