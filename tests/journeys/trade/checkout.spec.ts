@@ -546,6 +546,10 @@ test("the quantity on screen is always the order's", async ({ app, shop }) => {
   await app.expectToast('购物车数量不能大于限购数量')
   await expect(quantity).toHaveValue('2')
   await expect(total(app)).toHaveText('应付合计￥136.00共2件')
+  await app.settled()
+  await quantity.fill('8')
+  await app.expectToast('购物车数量不能大于限购数量')
+  await expect(quantity).toHaveValue('2')
   expect(shop.sent('cart/add')).toEqual([
     { cartNum: 2, new: 1, uniqueId: 'p29s1', productId: GOODS.limitOfTwo, key: 'now101', is_set: 1 },
   ])

@@ -68,6 +68,7 @@ export function useQuantities(params: CheckoutParams, order: Ref<Preview>, page:
     const limit = toNumber(line.productInfo?.limit_num)
     const overLimit = limit > 0 && quantityOf(line) > limit
     if (overLimit) void Tips('购物车数量不能大于限购数量')
+    if (overLimit && !queue.busy && toNumber(line.cart_num) === limit) return void asked.delete(line.id)
     // The page's `cartId` does not name the add-on lines.
     const key = page.isAddOn(line) ? line.id : cartId
     const accepted = await send(line, overLimit ? limit : quantityOf(line), { key: news ? key : '' })
