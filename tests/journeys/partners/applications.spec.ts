@@ -323,7 +323,9 @@ test('a shopper applies as distributor with captcha and SMS, and is approved', a
   ])
 
   const application = applicationsOf(shop, uid, 'promoter')[0]!
-  await app.tap('返回上一页', '提交申请')
+  await app.tap('返回上一页')
+  await app.settled()
+  await app.tap('提交申请')
   await app.expectToast('请先获取验证码')
   expect(shop.sent(`user/promoter/apply/${application.id}`)).toHaveLength(1)
 
