@@ -49,7 +49,7 @@ test("a colleague's reservation is served with a proof, and one use written off"
   await app.search(ORDERS.reservation)
   await expect(app.button('订单核销')).toHaveCount(1)
   await app.tap('订单核销')
-  await app.expectRoute(PAGES.writeOff)
+  await expect(app.text('已核销：0/2')).toBeVisible()
   const answer = hold(shop, 'store/order/writeoff')
   await app.doubleTap(app.button('确认核销'))
   answer()
