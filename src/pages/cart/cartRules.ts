@@ -1,3 +1,4 @@
+import { recordsOf } from '@/api/client/reply'
 import type { Id } from '@/api/client/types'
 import type { CartDeduction, CartItem, CartListGroup, CartPromotion, SuggestedCoupon } from '@/api/trade/cart'
 import { isStoreGoods } from '@/features/goods/productTypes'
@@ -16,7 +17,10 @@ export const ZONE_NAMES = { all: '全部', retail: '零售', wholesale: '批发'
 export type Zone = keyof typeof ZONE_NAMES
 
 export const readGroups = (entries?: CartListGroup[]): CartGroup[] =>
-  listOf(entries).map(({ cart, promotions }) => ({ valid: listOf(cart), promotions: listOf(promotions) }))
+  recordsOf(entries).map(({ cart, promotions }) => ({
+    valid: recordsOf(cart),
+    promotions: recordsOf(promotions),
+  }))
 
 export const linesOf = (groups: readonly CartGroup[]) => groups.flatMap((group) => group.valid)
 

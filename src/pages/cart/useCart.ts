@@ -1,4 +1,5 @@
 import { computed, reactive, ref } from 'vue'
+import { recordsOf } from '@/api/client/reply'
 import { getCartList, type CartItem } from '@/api/trade/cart'
 import { useLatest } from '@/composables/useLatest'
 import { refreshCartCount } from '@/services/cartCount'
@@ -7,7 +8,6 @@ import { savedPosition } from '@/services/position'
 import { toastFailure } from '@/services/tips'
 import { useAppStore } from '@/store'
 import { globalBus } from '@/utils/event_hub'
-import { listOf } from '@/utils/values'
 import { groupsInZone, linesOf, readGroups, type CartGroup, type Zone } from './cartRules'
 import { useCartPrice } from './useCartPrice'
 import { useCartSelection } from './useCartSelection'
@@ -35,7 +35,7 @@ export function useCart() {
     if (loadendInvalid) return
     invalidLoad
       .run(getCartList({ ...FIRST_PAGE, status: 0, store_id: entryStoreId() }), ({ data }) => {
-        cartList.invalid = listOf(data?.invalid)
+        cartList.invalid = recordsOf(data?.invalid)
         loadendInvalid = cartList.invalid.length < FIRST_PAGE.limit
       })
       .catch(() => {})

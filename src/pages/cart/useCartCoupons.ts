@@ -1,4 +1,5 @@
 import { reactive } from 'vue'
+import { recordsOf } from '@/api/client/reply'
 import { getCoupons, type Coupon, type CouponQuery } from '@/api/marketing/coupon'
 import { useLatest } from '@/composables/useLatest'
 import { listOf, toNumber } from '@/utils/values'
@@ -14,7 +15,7 @@ export function useCartCoupons() {
     latest
       .run(getCoupons({ page: 1, limit: 20, product_id: '', ...query }), ({ data }) => {
         coupon.count = listOf(data?.count)
-        take(listOf(data?.list))
+        take(recordsOf(data?.list))
       })
       .catch(() => {})
 

@@ -233,6 +233,16 @@ test('a change that could not be previewed is asked for again', async ({ app, sh
   await orderAtCashier(app)
 })
 
+test('a checkout and its cashier pass over gaps in their lists', async ({ app, shop }) => {
+  shop.reshape = (data) =>
+    JSON.parse(JSON.stringify(data), (_, value) => (Array.isArray(value) ? [null, ...value] : value))
+  await open(app, [GOODS.plain], { num: 3 })
+  await expect(app.button(/^优惠券/)).toContainText('新鲜果蔬满39减6')
+  await submit(app).click()
+  await orderAtCashier(app)
+  await expect(app.text('微信支付')).toBeVisible()
+})
+
 test('a coupon that was used elsewhere gives way to the next one', async ({ app, shop }) => {
   await open(app, [GOODS.plain], { num: 3 })
   heldCoupons(shop, ACCOUNTS.shopper.uid).find(({ id }) => id === HELD.produce)!.used = true

@@ -6,7 +6,7 @@ import { onPageShow } from '@/platform/navigation'
 import { BACK, useTipAndLeave } from '@/services/tips'
 import { useIndexDataStore } from '@/store'
 import { globalBus } from '@/utils/event_hub'
-import { listOf, toNumber } from '@/utils/values'
+import { toNumber } from '@/utils/values'
 import { payList, readChannels, startChoice, type Channels } from './payChoice'
 
 /** Loads the channels and then what is to be paid, on every show, and chooses the method anew. */
@@ -31,7 +31,7 @@ export function useCashierOrder(
   }
 
   async function load() {
-    const channels = (knownChannels ??= readChannels(fromType, listOf((await getPayChannels()).data)))
+    const channels = (knownChannels ??= readChannels(fromType, recordsOf((await getPayChannels()).data)))
     return { channels, info: recordOf(await getCashierInfo(orderId(), fromType)) }
   }
 

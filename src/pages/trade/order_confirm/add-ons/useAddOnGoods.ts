@@ -1,4 +1,5 @@
 import { ref, watch } from 'vue'
+import { recordsOf } from '@/api/client/reply'
 import type { Id, Money } from '@/api/client/types'
 import { setProductCartNum, type CartItem } from '@/api/trade/cart'
 import { getAddOnProducts, type AddOnProduct } from '@/api/trade/checkout'
@@ -8,7 +9,7 @@ import type { useQueue } from '@/composables/useQueue'
 import { useResource } from '@/composables/useResource'
 import { useWrite } from '@/composables/useWrite'
 import { Tips } from '@/services/tips'
-import { listOf, sameId, toNumber } from '@/utils/values'
+import { sameId, toNumber } from '@/utils/values'
 
 export interface AddOnOrder {
   visible: boolean
@@ -52,7 +53,7 @@ export function useAddOnGoods(order: AddOnOrder, onAdded: (productKey: string, c
     const { storeId: store_id, poorDeliveryPrice } = order
     const { data } = await getAddOnProducts({ store_id, poorDeliveryPrice, ...PRICE_BANDS[tab.value] })
     // The server counts only the products that have one SKU.
-    return listOf(data).map((product) => ({
+    return recordsOf(data).map((product) => ({
       ...product,
       cart_num: (toNumber(product.spec_type) && countInOrder(product)) || toNumber(product.cart_num),
     }))

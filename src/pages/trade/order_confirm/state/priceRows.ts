@@ -1,7 +1,8 @@
+import { recordsOf } from '@/api/client/reply'
 import type { Money } from '@/api/client/types'
 import type { PriceResult } from '@/api/trade/checkout'
 import { $h, formatMoney, isPositive, type Amount } from '@/utils/money'
-import { listOf, toNumber } from '@/utils/values'
+import { toNumber } from '@/utils/values'
 import type { Preview } from './preview'
 
 interface PriceRow {
@@ -46,7 +47,7 @@ export function priceRows(order: Preview, deductions: Deductions): PriceRow[] {
     ...savingIfAny('优惠券抵扣', deductions.coupon_price),
     ...savingIfAny('积分抵扣', deductions.deduction_price),
     ...savingIfAny('购物红包抵扣', deductions.voucher_price),
-    ...listOf(deductions.promotions_detail)
+    ...recordsOf(deductions.promotions_detail)
       .filter(({ promotions_price }) => toNumber(promotions_price))
       .map(({ title, promotions_price }) => saving(title, promotions_price)),
   ]

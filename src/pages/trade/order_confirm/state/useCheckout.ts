@@ -1,6 +1,6 @@
 import { createInjectionState } from '@vueuse/core'
 import { computed, ref } from 'vue'
-import { recordOrNull } from '@/api/client/reply'
+import { recordOrNull, recordsOf } from '@/api/client/reply'
 import type { Id } from '@/api/client/types'
 import { getCardRelatedProducts } from '@/api/goods'
 import { getOrderCoupons, type OrderConfirmInfo } from '@/api/trade/checkout'
@@ -9,7 +9,7 @@ import { useCustomForm } from '@/features/custom-form/useCustomForm'
 import { ORDER_TYPE } from '@/features/order/orderKinds'
 import { onLateWrite } from '@/composables/lateWrites'
 import { useResource } from '@/composables/useResource'
-import { listOf, toNumber } from '@/utils/values'
+import { toNumber } from '@/utils/values'
 import { readPreview } from './preview'
 import { useAddOnEntries } from './useAddOnEntries'
 import { useCouponChoice } from './useCouponChoice'
@@ -61,7 +61,7 @@ function createCheckout(params: CheckoutParams) {
     onChange: () => getConfirm('coupon'),
   })
   const cardRelated = useResource(
-    async () => listOf((await getCardRelatedProducts(order.value.cartInfo[0]?.product_id ?? 0)).data),
+    async () => recordsOf((await getCardRelatedProducts(order.value.cartInfo[0]?.product_id ?? 0)).data),
     { immediate: false, silent: true },
   )
   const preview = usePreview(order, {

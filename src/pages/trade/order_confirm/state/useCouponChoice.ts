@@ -1,10 +1,11 @@
 import { computed, reactive, ref } from 'vue'
+import { recordsOf } from '@/api/client/reply'
 import type { ApiResponse, Id } from '@/api/client/types'
 import type { Coupon } from '@/api/marketing/coupon'
 import type { CheckoutParams } from '@/features/checkout/checkoutQuery'
 import { useLatest } from '@/composables/useLatest'
 import { withLoading } from '@/platform/feedback'
-import { listOf, sameId } from '@/utils/values'
+import { sameId } from '@/utils/values'
 import type { PreviewMode } from './usePreview'
 import type { ReportCheck } from './useReportCheck'
 
@@ -61,7 +62,7 @@ export function useCouponChoice(
     if (mode === 'full' && !params.noCoupon) choosing.value = true
     latest
       .run(fetchList(), ({ data }) => {
-        list.value = listOf(data)
+        list.value = recordsOf(data)
         if (choosing.value || !isOffered()) chooseAutomatically()
       })
       .catch(stopChoosing)
@@ -74,7 +75,7 @@ export function useCouponChoice(
   function retry() {
     if (!couponId.value) return onChange()
     const refreshed = latest.run(fetchList(), ({ data }) => {
-      list.value = listOf(data)
+      list.value = recordsOf(data)
       if (list.value.some(isApplied)) onChange()
       else apply(undefined)
     })
