@@ -19,7 +19,9 @@ const field = (name: CustomFormKind, rest: Partial<CustomFormField> = {}): Custo
   ...rest,
 })
 const options = (...shown: string[]) => ({
-  wordsConfig: { list: ['甜', '咸,鲜', '辣'].map((val) => ({ val, show: shown.includes(val) })) },
+  wordsConfig: {
+    list: [null as never, ...['甜', '咸,鲜', '辣'].map((val) => ({ val, show: shown.includes(val) }))],
+  },
 })
 const present = { valConfig: { tabVal: 0, tabData: '0' } }
 const fixed = (specifyDate: string | string[]) => ({ valConfig: { tabVal: '0', tabData: 1, specifyDate } })

@@ -7,7 +7,7 @@ import type {
   FilledCustomForm,
 } from '@/api/trade/customForm'
 import { isEmail, isIdCard, isMobile } from '@/utils/validators'
-import { clone, isOn, listOf, toNumber } from '@/utils/values'
+import { clone, isOn, toNumber } from '@/utils/values'
 
 const DAY = 'YYYY-MM-DD'
 const CLOCK = 'HH:mm'
@@ -15,7 +15,7 @@ const CLOCK = 'HH:mm'
 export const variantOf = (field: CustomFormField) => toNumber(field.valConfig?.tabVal)
 export const labelOf = (field: CustomFormField) => field.titleConfig?.value ?? ''
 export const isRequired = (field: CustomFormField) => isOn(field.titleShow?.val)
-export const optionsOf = (field: CustomFormField) => listOf(field.wordsConfig?.list).map(({ val }) => val)
+export const optionsOf = (field: CustomFormField) => recordsOf(field.wordsConfig?.list).map(({ val }) => val)
 
 export const textOf = ({ value }: CustomFormField) => String(value ?? '')
 /** The pictures of a picture field, or the two days of a date range. */
@@ -33,7 +33,7 @@ export function tickedOptions(field: CustomFormField): string[] {
 }
 
 const preselected = (field: CustomFormField) =>
-  listOf(field.wordsConfig?.list)
+  recordsOf(field.wordsConfig?.list)
     .filter(({ show }) => toNumber(show))
     .map(({ val }) => val)
 
