@@ -4,10 +4,18 @@ import { expect } from '../support/test'
 
 const SEED = process.env.SEED ?? '1'
 
-/** Makes a tenth of the fields null and leaves a tenth out. A field's place decides, so a run can be repeated. */
+const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null
+
+/**
+ * Makes a tenth of the fields null and leaves a tenth out. A field's place decides, so a run can be repeated.
+ * Every list of records begins with an empty entry.
+ */
 function withGaps(value: unknown, place: string): unknown {
-  if (Array.isArray(value)) return value.map((entry, index) => withGaps(entry, `${place}.${index}`))
-  if (!value || typeof value !== 'object') return value
+  if (Array.isArray(value)) {
+    const entries = value.map((entry, index) => withGaps(entry, `${place}.${index}`))
+    return entries.some(isObject) ? [null, ...entries] : entries
+  }
+  if (!isObject(value)) return value
   const fields = Object.entries(value).map(([name, field]) => {
     const lot = createHash('sha1').update(`${place}.${name}`).digest().readUInt32BE() % 10
     return [name, lot === 0 ? null : lot === 1 ? undefined : withGaps(field, `${place}.${name}`)]

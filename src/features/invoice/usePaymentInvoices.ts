@@ -8,7 +8,7 @@ import { alwaysReady, useResource } from '@/composables/useResource'
 import { useWrite } from '@/composables/useWrite'
 import { onPageReturn, openPage, usePage } from '@/platform/navigation'
 import { closeIfUnanswered, Tips } from '@/services/tips'
-import { listOf, toNumber } from '@/utils/values'
+import { toNumber } from '@/utils/values'
 import { offeredTitles, TITLE_FORM } from './titles'
 import { useInvoiceTitles } from './useInvoiceTitles'
 
@@ -47,7 +47,9 @@ export function usePaymentInvoices<Row extends InvoiceableItem>(kind: PaymentKin
       if (row) nextTick(() => offer(row))
     },
   })
-  const applications = useResource(async () => listOf((await kind.getApplications()).data), { silent: true })
+  const applications = useResource(async () => recordsOf((await kind.getApplications()).data), {
+    silent: true,
+  })
 
   function refresh() {
     payments.reset()

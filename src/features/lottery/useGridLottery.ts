@@ -1,11 +1,11 @@
 import { computed, reactive, ref } from 'vue'
-import { recordOrNull } from '@/api/client/reply'
+import { recordOrNull, recordsOf } from '@/api/client/reply'
 import { PRIZE_TYPE, type LotteryInfo, type LotteryPrize } from '@/api/marketing/lottery'
 import { openCheckout } from '@/features/checkout/checkoutQuery'
 import { alwaysReady } from '@/composables/useResource'
 import { useWrite } from '@/composables/useWrite'
 import { usePage } from '@/platform/navigation'
-import { listOf, sameId, toNumber } from '@/utils/values'
+import { sameId, toNumber } from '@/utils/values'
 import { isOnRing, type StartRoll } from './GridLotteryRoller'
 import { addPrizeToCart, toastClaimFailure } from './prizeClaim'
 import { useDraw } from './useDraw'
@@ -25,7 +25,7 @@ export function useGridLottery({ reload }: { reload: () => unknown }) {
   const drawing = ref(false)
 
   const lottery = computed(() => recordOrNull(info.value?.lottery))
-  const prize = computed(() => listOf(lottery.value?.prize))
+  const prize = computed(() => recordsOf(lottery.value?.prize))
 
   function showPrize() {
     drawing.value = false

@@ -1,4 +1,4 @@
-import { recordOrNull } from '@/api/client/reply'
+import { recordOrNull, recordsOf } from '@/api/client/reply'
 import type { DeliveryType, ProductAttr, SkuMap, SkuValue } from '@/api/goods'
 import { compareMoney } from '@/utils/money'
 import { isOn, listOf, toNumber } from '@/utils/values'
@@ -55,7 +55,7 @@ export const keyAfterTap = (rows: readonly ProductAttr[], { indexw, indexn }: At
 
 /** A reply's rows with every value as text, so that they compare with the parts of a key. */
 export const readRows = (rows: readonly ProductAttr[] | null | undefined): ProductAttr[] =>
-  listOf(rows).map((row) => ({ ...row, attr_values: listOf(row.attr_values).map(String) }))
+  recordsOf(rows).map((row) => ({ ...row, attr_values: listOf(row.attr_values).map(String) }))
 
 /** A reply's SKUs with every `suk` as text: one made of digits may come as a number. */
 export const readSkus = (skus: SkuData['productValue']): SkuMap =>

@@ -1,3 +1,4 @@
+import { recordsOf } from '@/api/client/reply'
 import { until } from '@vueuse/core'
 import { computed, reactive, ref, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import type { Flag, Id, Numeric } from '@/api/client/types'
@@ -61,7 +62,7 @@ export function useDelivery(attr: AttrPopupState, options: DeliveryOptions = {})
       is_store: '',
       type: toNumber(options.type) === FLASH_SALE ? 1 : 0,
     })
-    return { list: listOf(data?.list?.list), count: toNumber(data?.list?.count) }
+    return { list: recordsOf(data?.list?.list), count: toNumber(data?.list?.count) }
   }
 
   const stores = useResource(fetchStores, {
@@ -75,13 +76,13 @@ export function useDelivery(attr: AttrPopupState, options: DeliveryOptions = {})
   })
 
   const storesOffering = (...wanted: DeliveryType[]) =>
-    computed(() => listOf(stores.data?.list).filter((one) => offers(one.delivery_type, ...wanted)))
+    computed(() => recordsOf(stores.data?.list).filter((one) => offers(one.delivery_type, ...wanted)))
   const selfStoreList = storesOffering(PICK_UP)
   const deliveryStoreList = storesOffering(MALL_DELIVERY, STORE_DELIVERY)
 
   /** The stores that serve the chosen type; any will do for mall delivery. */
   const storeList = computed(() => {
-    if (!goesThroughStore(flag.value)) return listOf(stores.data?.list)
+    if (!goesThroughStore(flag.value)) return recordsOf(stores.data?.list)
     return String(flag.value) === PICK_UP ? selfStoreList.value : deliveryStoreList.value
   })
   const active = computed(() => {

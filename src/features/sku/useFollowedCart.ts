@@ -1,10 +1,10 @@
+import { recordsOf } from '@/api/client/reply'
 import { reactive, ref } from 'vue'
 import type { Id, Money } from '@/api/client/types'
 import { getCartStoreList, getCateCartList, type StoreCart } from '@/api/trade/cart'
 import { loadCartNum } from '@/services/cartCount'
 import { SHOP_MODE, shopMode } from '@/services/entryStore'
 import { useIndexDataStore } from '@/store'
-import { listOf } from '@/utils/values'
 
 export const MALL_CART = 1
 export const STORE_CARTS = 2
@@ -30,7 +30,7 @@ export function useFollowedCart() {
   const totalPrice = ref<Money>(0)
 
   const loadStoreCarts = quietly(async () => {
-    const carts = (cartStoreList.value = listOf((await getCartStoreList()).data))
+    const carts = (cartStoreList.value = recordsOf((await getCartStoreList()).data))
     if (!carts[0] || deliveryFrom.value !== STORE_CARTS) return
     storeChecked.value ||= carts[0].store_id
     totalPrice.value =

@@ -1,9 +1,9 @@
+import { recordsOf } from '@/api/client/reply'
 import { computed, reactive, ref } from 'vue'
 import { getProductList, type SortOrder, type ZoneSource } from '@/api/goods'
 import { getCategoryList, type CategoryNode } from '@/api/goods/category'
 import { usePagedList } from '@/composables/usePagedList'
 import { useResource } from '@/composables/useResource'
-import { listOf } from '@/utils/values'
 
 export type SortType = 'default' | 'sales' | 'price'
 
@@ -22,7 +22,7 @@ export function useCategoryGoods(source: ZoneSource) {
 
   const category = computed(() => categoryList.value[navActive.value])
   const categoryErList = computed((): CategoryNode[] => {
-    const children = listOf(category.value?.children)
+    const children = recordsOf(category.value?.children)
     return category.value && children.length
       ? [{ id: category.value.id, cate_name: '全部商品' }, ...children]
       : []
@@ -43,7 +43,7 @@ export function useCategoryGoods(source: ZoneSource) {
     { limit: 10, immediate: false, silent: true },
   )
 
-  const tree = useResource(async () => listOf((await getCategoryList()).data), {
+  const tree = useResource(async () => recordsOf((await getCategoryList()).data), {
     immediate: false,
     silent: true,
     onLoaded(categories) {

@@ -1,9 +1,10 @@
+import { recordsOf } from '@/api/client/reply'
 import type { EstimateCoupon, PriceDeduction, Promotion } from '@/api/goods'
 import type { Coupon } from '@/api/marketing/coupon'
 import { discountRate } from '@/features/coupon/couponTexts'
 import { isPositive } from '@/utils/money'
 import { phrase } from '@/utils/texts'
-import { listOf, toNumber } from '@/utils/values'
+import { toNumber } from '@/utils/values'
 
 export interface ComputedPrice {
   deduction: PriceDeduction
@@ -20,8 +21,11 @@ export const giftPromotion = (discount: readonly Promotion[]) => discount.filter
 /** The pieces of gift goods in all promotions, and the coupons of the gift promotion. */
 export const giveNum = (discount: readonly Promotion[]) =>
   discount
-    .flatMap((promotion) => listOf(promotion.giveProducts))
-    .reduce((sum, gift) => sum + toNumber(gift.once_num), listOf(giftPromotion(discount)?.giveCoupon).length)
+    .flatMap((promotion) => recordsOf(promotion.giveProducts))
+    .reduce(
+      (sum, gift) => sum + toNumber(gift.once_num),
+      recordsOf(giftPromotion(discount)?.giveCoupon).length,
+    )
 
 /** The estimate's `coupon_price` is the amount saved; the rate of a discount is known only to the coupon. */
 function couponCaption({ deduction, coupon }: ComputedPrice, listed: readonly Coupon[]): string {

@@ -1,12 +1,12 @@
 import { until } from '@vueuse/core'
 import { computed, reactive, ref } from 'vue'
-import { recordOrNull } from '@/api/client/reply'
+import { recordOrNull, recordsOf } from '@/api/client/reply'
 import type { Id } from '@/api/client/types'
 import { getGoodsCtivity, type PriceDeduction, type ProductActivityInfo } from '@/api/goods'
 import type { SelectedSku } from '@/features/sku/types'
 import { useLatest } from '@/composables/useLatest'
 import { toastFailure } from '@/services/tips'
-import { isOn, listOf, toNumber } from '@/utils/values'
+import { isOn, toNumber } from '@/utils/values'
 
 /** In ms. */
 const LONGEST_WAIT = 5000
@@ -32,7 +32,7 @@ export function useOffers(id: Id, chosen: () => SelectedSku, storeId: () => Id) 
     return { deduction: recordOrNull(own?.deduction) ?? plain, coupon: recordOrNull(own?.coupon) }
   })
 
-  const coupons = computed(() => listOf(info.value.coupons))
+  const coupons = computed(() => recordsOf(info.value.coupons))
 
   async function load(unique = '') {
     const asked = choice()
@@ -66,9 +66,9 @@ export function useOffers(id: Id, chosen: () => SelectedSku, storeId: () => Id) 
     computedPrice,
     coupons,
     activityBg: computed(() => recordOrNull(info.value.activity_background)?.image ?? ''),
-    activity: computed(() => listOf(info.value.activity)),
-    discountsData: computed(() => listOf(info.value.discounts_products)),
-    discount: computed(() => listOf(info.value.promotions)),
+    activity: computed(() => recordsOf(info.value.activity)),
+    discountsData: computed(() => recordsOf(info.value.discounts_products)),
+    discount: computed(() => recordsOf(info.value.promotions)),
     /** Read from the last estimate, so that its chip stays put while the next is on its way. */
     savesAsMember: computed(() => toNumber(estimate.value?.deduction?.vip_price) > 0),
     load,

@@ -1,3 +1,4 @@
+import { recordsOf } from '@/api/client/reply'
 import { until } from '@vueuse/core'
 import { computed, reactive, watch } from 'vue'
 import type { Id } from '@/api/client/types'
@@ -6,7 +7,6 @@ import { getCartNum } from '@/features/sku/useFollowedCart'
 import { useResource } from '@/composables/useResource'
 import { toastFailure } from '@/services/tips'
 import { useAppStore } from '@/store'
-import { listOf } from '@/utils/values'
 
 /** What is loaded after the product and shown around it. None of it is needed to see the price. */
 export function useProductExtras(id: Id) {
@@ -14,9 +14,9 @@ export function useProductExtras(id: Id) {
   const later = { immediate: false }
   const quietly = { ...later, silent: true }
 
-  const goods = useResource(async () => listOf((await getGoodsList(id)).data), later)
-  const recipes = useResource(async () => listOf((await getRecipeList(id)).data), quietly)
-  const benefits = useResource(async () => listOf((await getCardRelatedProducts(id)).data), quietly)
+  const goods = useResource(async () => recordsOf((await getGoodsList(id)).data), later)
+  const recipes = useResource(async () => recordsOf((await getRecipeList(id)).data), quietly)
+  const benefits = useResource(async () => recordsOf((await getCardRelatedProducts(id)).data), quietly)
   const user = useResource(async () => (await app.USERINFO(true)) ?? Promise.reject(), quietly)
 
   const loadRelated = () => void Promise.all([goods.reload(), recipes.reload()])

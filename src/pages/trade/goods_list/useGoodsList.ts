@@ -1,3 +1,4 @@
+import { recordsOf } from '@/api/client/reply'
 import { computed, reactive, ref, watch, type Ref } from 'vue'
 import type { Id } from '@/api/client/types'
 import { getProductList, getSearchFilter } from '@/api/goods'
@@ -7,7 +8,7 @@ import { usePagedList } from '@/composables/usePagedList'
 import { usePageQuery } from '@/composables/usePageQuery'
 import { useResource } from '@/composables/useResource'
 import { onPullDown } from '@/platform/navigation'
-import { listOf, sameId } from '@/utils/values'
+import { sameId } from '@/utils/values'
 import { isSet, NEXT_ORDER, whereOf, type SortKey, type Where } from './listQuery'
 
 /** The goods that the page's query matches, with the choices that narrow it. */
@@ -71,11 +72,11 @@ export function useGoodsList(store_id: Readonly<Ref<Id>>) {
     cateSearch,
     goods,
     hot,
-    cateList: computed(() => listOf(categories.data?.data)),
-    filterCateList: computed(() => listOf(levelCategories.data?.data)),
-    brandList: computed(() => listOf(filters.data?.data?.brand)),
-    labelList: computed(() => listOf(filters.data?.data?.store_label)),
-    promotionList: computed(() => listOf(filters.data?.data?.promotions)),
+    cateList: computed(() => recordsOf(categories.data?.data)),
+    filterCateList: computed(() => recordsOf(levelCategories.data?.data)),
+    brandList: computed(() => recordsOf(filters.data?.data?.brand)),
+    labelList: computed(() => recordsOf(filters.data?.data?.store_label)),
+    promotionList: computed(() => recordsOf(filters.data?.data?.promotions)),
     restart,
     searchSubmit,
     clearWord,

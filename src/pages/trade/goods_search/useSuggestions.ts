@@ -1,10 +1,10 @@
+import { recordsOf } from '@/api/client/reply'
 import { reactive, shallowRef, type Ref } from 'vue'
 import { getSearchSuggestions, type SearchSuggestions } from '@/api/goods'
 import { useLatest } from '@/composables/useLatest'
 import { useTimers } from '@/composables/useTimers'
 import { usePage } from '@/platform/navigation'
 import { debounce } from '@/utils/debounce'
-import { listOf } from '@/utils/values'
 import { brightKeyword, type NameSegment } from './brightKeyword'
 
 export interface Suggestion {
@@ -15,7 +15,7 @@ export interface Suggestion {
 const FIRST_QUERY_AFTER_MS = 1000
 
 const suggestionsOf = (found: SearchSuggestions | null): Suggestion[] =>
-  listOf(found?.list).map(({ id, store_name }) => ({
+  recordsOf(found?.list).map(({ id, store_name }) => ({
     id,
     keyword: brightKeyword(String(store_name ?? ''), String(found?.keyword ?? '')),
   }))

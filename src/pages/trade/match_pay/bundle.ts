@@ -1,5 +1,5 @@
 import { computed, reactive, ref } from 'vue'
-import { recordOrNull } from '@/api/client/reply'
+import { recordOrNull, recordsOf } from '@/api/client/reply'
 import type { BundleItem, BundleOffer } from '@/api/goods'
 import { anySku, cheapestInStock, keyAfterTap } from '@/features/sku/skuRules'
 import type { AttrTap } from '@/features/sku/types'
@@ -34,7 +34,7 @@ function prepareItem({ productAttr, productValue, ...item }: BundleItem, ticked:
 /** A bundle with the shopper's ticks and SKUs, and what they come to. */
 export function prepareBundle({ products, ...offer }: BundleOffer) {
   const isFixed = !toNumber(offer.type)
-  const items = listOf(products).map((item, index) => prepareItem(item, isFixed || index === 0))
+  const items = recordsOf(products).map((item, index) => prepareItem(item, isFixed || index === 0))
   const ticked = computed(() => items.filter((item) => item.select))
 
   function checkPro(index: number) {
