@@ -8,6 +8,11 @@ export function announceLateWrite(knownTo?: Page): void {
   latest.value = { knownTo }
 }
 
+/** For the end of a write that its page may not have waited for: the pages now open hear of it. */
+export function announceIfLeft(page: Page | undefined): void {
+  if (page && !page.isOnTop) announceLateWrite()
+}
+
 /** Loads anew after a write that the page could not know of: at once if the page shows, else when it next does. */
 export function onLateWrite(reload: () => unknown): void {
   const page = usePage()

@@ -2,7 +2,7 @@ import { leaveField } from '@/platform/input/keyboard'
 import { topPage } from '@/platform/navigation'
 import { Tips } from '@/services/tips'
 import { isUnanswered } from '@/utils/errorText'
-import { announceLateWrite, onLateWrite } from './lateWrites'
+import { announceIfLeft, announceLateWrite, onLateWrite } from './lateWrites'
 import { useAction, type ActionOptions } from './useAction'
 
 export interface WriteOptions<Args extends unknown[]> extends ActionOptions {
@@ -59,7 +59,7 @@ export function useWrite<Args extends unknown[]>(
       throw rejection
     } finally {
       names.forEach((name) => beingWritten.delete(name))
-      if (page && !page.isOnTop) announceLateWrite()
+      announceIfLeft(page)
     }
   }
 

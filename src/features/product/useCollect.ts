@@ -1,6 +1,6 @@
 import { addCollect, delCollect } from '@/api/account/collect'
 import type { Flag, Id } from '@/api/client/types'
-import { announceLateWrite } from '@/composables/lateWrites'
+import { announceIfLeft } from '@/composables/lateWrites'
 import { useAction, type Prerequisite } from '@/composables/useAction'
 import { overtake } from '@/composables/useResource'
 import { usePage } from '@/platform/navigation'
@@ -24,7 +24,7 @@ export function useCollect<Product extends { id?: Id; userCollect?: Flag }>(
       const collected = isOn(asked.userCollect)
       const { msg } = await (collected ? delCollect : addCollect)(idOf(asked)).finally(() => {
         // The shopper may be back at the favourites, which still show the state before.
-        if (!page.isOnTop) announceLateWrite()
+        announceIfLeft(page)
       })
       // A reload may have replaced the record meanwhile.
       const shown = product() ?? asked

@@ -10,7 +10,7 @@ import {
   type PoolStat,
   type SaleStatus,
 } from '@/api/staff/productPool'
-import { announceLateWrite } from '@/composables/lateWrites'
+import { announceIfLeft } from '@/composables/lateWrites'
 import { usePagedList } from '@/composables/usePagedList'
 import { useResource } from '@/composables/useResource'
 import { useSelection } from '@/composables/useSelection'
@@ -78,7 +78,7 @@ export function useProductPool() {
       if (isUnanswered(rejection)) void list.reload()
     } finally {
       switching.delete(id)
-      if (!page.isOnTop) announceLateWrite()
+      announceIfLeft(page)
     }
   }
 
