@@ -9,6 +9,8 @@ export interface Prerequisite {
   readonly ready: boolean
   readonly loading: boolean
   reload(): unknown
+  /** Loads anew all that has been read, where `reload` would start a long list again from its first page. */
+  renew?(): unknown
 }
 
 export interface ActionOptions extends FailureOptions {

@@ -36,13 +36,15 @@ export interface PagedList<Row> {
   reset(): Promise<void>
   /** Loads page 1 in place of the rows, which stay until it arrives. */
   reload(): Promise<void>
+  /** Loads anew all that has been read. The rows stay until it arrives, and in their place if it fails. */
+  renew(): Promise<void>
   /** Renews the rows of page 1 and keeps the later pages. A failure changes nothing and says nothing. */
   refreshFirstPage(): Promise<void>
   /** Empties the list and drops the reply in flight, without loading. */
   clear(): void
 }
 
-/** A list with more pages starts again from the first when it is outdated. */
+/** After a write elsewhere, a list with more pages starts again from the first. */
 const MOST_RENEWED = 6
 
 type Fetch<Data, Query> = (paging: Paging & Query) => Promise<Pick<ApiResponse<Data>, 'data'>>
@@ -200,11 +202,9 @@ export function usePagedList<Data, Row, Query extends object = object>(
     return load()
   }
 
-  /** Loads anew all that has been read, in its place, as the user may have scrolled far down. */
   async function renew() {
-    if (failure.value || nextPage.value > MOST_RENEWED) return reload()
     if (nextPage.value === 1) {
-      if (latest.pending && changesBefore !== changeCount()) await load()
+      if (failure.value || (latest.pending && changesBefore !== changeCount())) await load()
       return
     }
     isOutdated.value = true
@@ -213,12 +213,14 @@ export function usePagedList<Data, Row, Query extends object = object>(
       .run(Promise.all(pages), (renewed) => {
         nextPage.value = 1
         isOutdated.value = false
+        failure.value = ''
         renewed.forEach(take)
       })
       .catch(() => {})
   }
 
-  scheduleLoads(options, { reset, reload, renew })
+  const renewAfterLateWrite = () => (nextPage.value > MOST_RENEWED ? reload() : renew())
+  scheduleLoads(options, { reset, reload, renew: renewAfterLateWrite })
   const loading = computed(() => latest.pending)
   const empty = computed(() => finished.value && !rows.value.length)
   const ready = computed(() => nextPage.value > 1 && !isOutdated.value)
@@ -232,6 +234,7 @@ export function usePagedList<Data, Row, Query extends object = object>(
     loadMore,
     reset,
     reload,
+    renew,
     refreshFirstPage,
     clear,
   }) as PagedList<Row>

@@ -60,18 +60,7 @@ export function useResource<T>(
   return reactive({ data, failure, loading, ready, reload, reset }) as Resource<T>
 }
 
-/** For the `needs` of a choice among options: those on screen will do, even while they are fetched again. */
-export const onceLoaded = (options: Resource<unknown>): Prerequisite =>
-  reactive({
-    ready: computed(() => options.data !== undefined),
-    loading: computed(() => options.loading),
-    reload: options.reload,
-  })
-
 /** For after a write that does without the cover: what was asked for before it would show the old state again. */
 export function overtake(load: Prerequisite): void {
   if (load.loading) void load.reload()
 }
-
-/** For the `needs` of a write that waits for nothing, but must load its effect anew when no answer came. */
-export const alwaysReady = (reload: () => unknown): Prerequisite => ({ ready: true, loading: false, reload })

@@ -1,7 +1,8 @@
 import { computed, ref } from 'vue'
 import { recordOrNull, recordsOf } from '@/api/client/reply'
 import { auditReportRefund, getReportRefunds, type RefundList, type ReportRefund } from '@/api/report'
-import { PURCHASES, renewing, useTarget } from '@/features/report/orderWrites'
+import { PURCHASES, useTarget } from '@/features/report/orderWrites'
+import { alwaysReady } from '@/composables/prerequisites'
 import { useResource } from '@/composables/useResource'
 import { useWrite } from '@/composables/useWrite'
 import { Tips } from '@/services/tips'
@@ -53,7 +54,7 @@ export function useRefundAudits(onAudited: () => unknown) {
       void refunds.reload()
       onAudited()
     },
-    { record: PURCHASES, needs: [refunds, renewing(onAudited)] },
+    { record: PURCHASES, needs: [refunds, alwaysReady(onAudited)] },
   )
 
   return {

@@ -8,6 +8,7 @@ import {
   type DeliveryCounts,
   type DeliveryPeriod,
 } from '@/api/staff/deliveryRounds'
+import { onceLoaded } from '@/composables/prerequisites'
 import { useAction } from '@/composables/useAction'
 import { usePagedList } from '@/composables/usePagedList'
 import { useResource } from '@/composables/useResource'
@@ -67,14 +68,9 @@ export function useCourierHome() {
   }
 
   // A delivery is confirmed under the courier's id, which does not change once it is known.
-  const courierId = reactive({
-    ready: computed(() => !!user.data),
-    loading: computed(() => user.loading),
-    reload: user.reload,
-  })
   const openOrder = useAction(
     (page: PageUrl, order_id: string) => openPage(page, { order_id, delivery_id: user.data?.id }),
-    { needs: courierId },
+    { needs: onceLoaded(user) },
   )
 
   onPageReturn(() => showOrders())

@@ -1,12 +1,13 @@
-import { computed, reactive } from 'vue'
+import { computed } from 'vue'
 import { getUserInfo } from '@/api/account/user'
 import { recordOf, recordsOf } from '@/api/client/reply'
 import { checkEntryPurchase, getStoreApplyRecord } from '@/api/partners/applications'
 import { getLevelGoods } from '@/api/partners/distribution'
 import { REVIEW } from '@/features/application/review'
 import { onSignOn } from '@/composables/onSignOn'
-import { useAction, type Prerequisite } from '@/composables/useAction'
-import { useResource, type Resource } from '@/composables/useResource'
+import { unlessOutdated } from '@/composables/prerequisites'
+import { useAction } from '@/composables/useAction'
+import { useResource } from '@/composables/useResource'
 import { onPageReturn, openPage, usePage } from '@/platform/navigation'
 import { getCustomer } from '@/services/customerService'
 import { ensureLogin, goLoginPage } from '@/services/login'
@@ -21,14 +22,6 @@ const CARD_MARGIN = 16
 export const openStoreCentre = () => openPage('/pages/distribution/center/index')
 
 const openForm = (id?: number) => openPage('/pages/merchant/franchisees/index', { id })
-
-/** A user without a record is at the start of the way, but one whose record is being renewed may be further. */
-const unlessOutdated = (load: Resource<unknown>): Prerequisite =>
-  reactive({
-    ready: computed(() => load.ready || load.data === undefined),
-    loading: computed(() => load.loading),
-    reload: load.reload,
-  })
 
 /** The user's way to a store, and its next step. What fails to load counts as not there. */
 export function useStoreOpening(goodsCard: () => Element | undefined) {
@@ -78,6 +71,7 @@ export function useStoreOpening(goodsCard: () => Element | undefined) {
     buy,
   }
 
+  // A user without a record is at the start of the way, but one whose record is being renewed may be further.
   const proceed = useAction(() => steps[button.value.step](), { needs: [user, purchase].map(unlessOutdated) })
 
   const askService = useAction(

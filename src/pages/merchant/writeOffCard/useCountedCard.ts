@@ -5,6 +5,7 @@ import { PRODUCT_TYPE } from '@/features/goods/productTypes'
 import { useWriteOff } from '@/features/write-off/useWriteOff'
 import { useWriteOffOrigin } from '@/features/write-off/useWriteOffOrigin'
 import { surplusOf } from '@/features/write-off/writeOffLines'
+import { alwaysReady } from '@/composables/prerequisites'
 import { usePageQuery } from '@/composables/usePageQuery'
 import { useResource } from '@/composables/useResource'
 import { Tips } from '@/services/tips'
@@ -21,7 +22,7 @@ export function useCountedCard() {
     emptyText: '请选择未核销的商品',
     checksFirst: true,
     atOnce: true,
-    needs: { ready: true, loading: false, reload: () => recordList.reload() },
+    needs: alwaysReady(() => recordList.reload()),
     onStarted: (choice) => choice.selectAll(true),
     onDone({ cartIds, msg }) {
       cartIds.forEach(countDown)

@@ -1,8 +1,8 @@
-import { computed, reactive } from 'vue'
 import { recordOf } from '@/api/client/reply'
 import { getOrderDetail } from '@/api/trade/order'
 import { ORDER_LIST } from '@/features/order/orderPages'
 import { completePayment } from '@/features/payment/completePayment'
+import { unlessOutdated } from '@/composables/prerequisites'
 import { usePageQuery } from '@/composables/usePageQuery'
 import { useWrite } from '@/composables/useWrite'
 import { replacePage, usePage } from '@/platform/navigation'
@@ -70,16 +70,10 @@ export function useCashier() {
     handedOver = false
   }
 
-  /** Amount and balance may have changed since they were shown. Before the first load, `isPayable` refuses. */
-  const freshAmounts = reactive({
-    ready: computed(() => cashier.ready || !cashier.data),
-    loading: computed(() => cashier.loading),
-    reload: cashier.reload,
-  })
-
   const goPay = useWrite(pay, {
     loading: '支付中',
-    needs: freshAmounts,
+    // Amount and balance may have changed since they were shown. Before the first load, `isPayable` refuses.
+    needs: unlessOutdated(cashier),
     record: () => `${fromType}/${orderId}`,
     async onError(rejection) {
       toastFailure(rejection)

@@ -1,6 +1,7 @@
 import { recordOrNull, recordsOf } from '@/api/client/reply'
 import { getRejectedReports, resubmitReport, type RejectedReport } from '@/api/report'
-import { PURCHASES, renewing } from '@/features/report/orderWrites'
+import { PURCHASES } from '@/features/report/orderWrites'
+import { alwaysReady } from '@/composables/prerequisites'
 import { useResource } from '@/composables/useResource'
 import { useWrite } from '@/composables/useWrite'
 import { showModal } from '@/platform/feedback'
@@ -34,7 +35,7 @@ export function useRejectedReports(onResubmitted: () => void) {
       drop(report.id)
       onResubmitted()
     },
-    { record: PURCHASES, needs: [rejected, renewing(onResubmitted)] },
+    { record: PURCHASES, needs: [rejected, alwaysReady(onResubmitted)] },
   )
 
   return { rejected, resubmit }

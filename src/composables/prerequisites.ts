@@ -1,0 +1,24 @@
+import { computed, reactive } from 'vue'
+import type { Prerequisite } from './useAction'
+import type { Resource } from './useResource'
+
+// What the `needs` of a write may be, when neither a resource nor a list says it by itself.
+
+/** For a write that waits for nothing, but must load its effect anew when no answer came. */
+export const alwaysReady = (reload: () => unknown): Prerequisite => ({ ready: true, loading: false, reload })
+
+/** For a choice among options, or a value that stays: what is on screen will do, even while it is fetched again. */
+export const onceLoaded = (options: Resource<unknown>): Prerequisite =>
+  reactive({
+    ready: computed(() => options.data !== undefined),
+    loading: computed(() => options.loading),
+    reload: options.reload,
+  })
+
+/** For what may be missing, but not outdated: a record that is being renewed holds the write back. */
+export const unlessOutdated = (record: Resource<unknown>): Prerequisite =>
+  reactive({
+    ready: computed(() => record.ready || record.data === undefined),
+    loading: computed(() => record.loading),
+    reload: record.reload,
+  })
