@@ -13,6 +13,9 @@ export interface Prerequisite {
   renew?(): unknown
 }
 
+/** Brings all of it up to date. */
+export const loadAnew = (load: Prerequisite) => (load.renew ?? load.reload)()
+
 export interface ActionOptions extends FailureOptions {
   /** Cover the page with this text while the action runs. */
   loading?: string
@@ -40,7 +43,7 @@ export function useAction<Args extends unknown[]>(
   const unready = () => [needs].flat().filter((load) => !load.ready)
 
   function holdBack() {
-    for (const load of unready()) if (!load.loading) load.reload()
+    for (const load of unready()) if (!load.loading) loadAnew(load)
     void Tips('正在加载中')
   }
 

@@ -16,7 +16,7 @@ interface Texts {
 export function useConfirmation<Subject>(
   texts: Texts | ((subject: Subject) => Texts),
   send: (subject: Subject, close: () => void) => unknown,
-  options?: WriteOptions<[Subject]>,
+  { record, ...options }: Omit<WriteOptions<[Subject]>, 'onUnclear'> = {},
 ) {
   const show = ref(false)
   const asked = shallowRef<{ subject: Subject; texts: Texts }>()
@@ -27,11 +27,15 @@ export function useConfirmation<Subject>(
     show.value = true
   }
 
-  const confirm = useWrite((subject: Subject) => send(subject, close), { ...options, onUnclear: close })
+  const confirm = useWrite(() => asked.value && send(asked.value.subject, close), {
+    ...options,
+    record: () => (typeof record === 'function' ? asked.value && record(asked.value.subject) : record),
+    onUnclear: close,
+  })
 
   function onClick({ index }: { index: number }) {
     if (!index) close()
-    else if (asked.value && show.value) void confirm(asked.value.subject)
+    else if (show.value) void confirm()
   }
 
   const wording = (field: keyof Texts) => () => asked.value?.texts[field]

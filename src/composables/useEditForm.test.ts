@@ -12,6 +12,13 @@ test('a later load renews the entries unless something was typed', async () => {
   form.data!.street = '环城路9号'
   await form.reload()
   expect([form.data, form.ready]).toEqual([{ street: '环城路9号' }, true])
+
+  // Once saved, they are untouched again.
+  for (const street of ['环城路9号', '新街']) {
+    stored = { street }
+    await form.reload()
+  }
+  expect(form.data).toEqual({ street: '新街' })
 })
 
 test('the late reply to an earlier load is not taken for what was typed', async () => {

@@ -17,8 +17,10 @@ export function useEditForm<Entries extends object>(
     const fresh = await load()
     // The resource drops an outdated reply, which so must not count as what the form began with.
     if (turn !== newest) return fresh
-    if (form.data && JSON.stringify(form.data) !== asLoaded) return form.data
-    asLoaded = JSON.stringify(fresh)
+    const [typed, stored] = [JSON.stringify(form.data), JSON.stringify(fresh)]
+    // Entries that are stored by now were saved, and count as untouched again.
+    if (form.data && typed !== asLoaded && typed !== stored) return form.data
+    asLoaded = stored
     return fresh
   }, options)
   return form

@@ -203,10 +203,7 @@ export function usePagedList<Data, Row, Query extends object = object>(
   }
 
   async function renew() {
-    if (nextPage.value === 1) {
-      if (failure.value || (latest.pending && changesBefore !== changeCount())) await load()
-      return
-    }
+    if (nextPage.value === 1) return reload()
     isOutdated.value = true
     const pages = Array.from({ length: nextPage.value - 1 }, (_, index) => fetchAt(index + 1))
     await latest
@@ -219,7 +216,12 @@ export function usePagedList<Data, Row, Query extends object = object>(
       .catch(() => {})
   }
 
-  const renewAfterLateWrite = () => (nextPage.value > MOST_RENEWED ? reload() : renew())
+  function renewAfterLateWrite() {
+    const isBehind = latest.pending && changesBefore !== changeCount()
+    if (nextPage.value > MOST_RENEWED) return reload()
+    if (nextPage.value > 1 || failure.value || isBehind) return renew()
+  }
+
   scheduleLoads(options, { reset, reload, renew: renewAfterLateWrite })
   const loading = computed(() => latest.pending)
   const empty = computed(() => finished.value && !rows.value.length)

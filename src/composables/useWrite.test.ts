@@ -93,7 +93,7 @@ test('until it is answered, a record takes no second write, from whichever page'
   expect(second.send).toHaveBeenCalledOnce()
 })
 
-test('after a lost reply, what the write needs is loaded anew before the next one', async () => {
+test('after a lost reply the write ends a little later, and what it needs is loaded anew before the next one', async () => {
   const load = vi.fn(async () => '100.00')
   const balance = setUp(() => useResource(load))
   await flushPromises()
@@ -105,13 +105,15 @@ test('after a lost reply, what the write needs is loaded anew before the next on
 
   void write()
   answers[1]!.reject(LOST)
-  await Promise.resolve()
-    .then(() => {})
-    .then(() => {})
-  expect(load).toHaveBeenCalledTimes(2)
+  await flushPromises()
+  await write()
+  expect([load.mock.calls.length, send.mock.calls.length, toast.value?.title]).toEqual([1, 2, '余额不足'])
+
+  await vi.advanceTimersByTimeAsync(3000)
+  expect([load.mock.calls.length, toast.value?.title]).toEqual([2, LOST.msg])
   await flushPromises()
   void write()
-  expect([load.mock.calls.length, send.mock.calls.length, write.blocked]).toEqual([2, 3, false])
+  expect([send.mock.calls.length, write.blocked]).toEqual([3, false])
 })
 
 test('an answer that comes after the user has left is shown, and the open pages load anew', async () => {
@@ -128,16 +130,19 @@ test('an answer that comes after the user has left is shown, and the open pages 
   expect([load.mock.calls.length, toast.value?.title]).toEqual([2, '订单已取消'])
 })
 
-test('a late answer closes what would repeat the write', async () => {
+test('a late answer closes what would repeat the write, and nothing else', async () => {
   const onUnclear = vi.fn()
+  const ofAnother = vi.fn()
   const first = manualWrite({ record: 'order/b' })
   void first.write()
   leave(topPage.value!)
   openPage(ORDER, { order_id: 'b' })
   const second = manualWrite({ record: 'order/b', onUnclear })
+  manualWrite({ record: 'order/c', onUnclear: ofAnother })
   await second.write()
   expect(onUnclear).not.toHaveBeenCalled()
   first.answers[0]!.resolve()
   await flushPromises()
   expect(onUnclear).toHaveBeenCalledOnce()
+  expect(ofAnother).not.toHaveBeenCalled()
 })

@@ -1,22 +1,27 @@
+import { promiseTimeout, tryOnScopeDispose } from '@vueuse/core'
 import { leaveField } from '@/platform/input/keyboard'
-import { topPage } from '@/platform/navigation'
+import { topPage, usePage, type Page } from '@/platform/navigation'
 import { Tips } from '@/services/tips'
 import { isUnanswered } from '@/utils/errorText'
-import { announceIfLeft, announceLateWrite, onLateWrite } from './lateWrites'
-import { useAction, type ActionOptions } from './useAction'
+import { announceIfLeft, announceLateWrite, onLateWriteTo } from './lateWrites'
+import { loadAnew, useAction, type ActionOptions } from './useAction'
 
 export interface WriteOptions<Args extends unknown[]> extends ActionOptions {
   /**
    * Names what is written to, as in `order/12`, or `goods/1,2` for a batch. Until the server has answered, no page may write to it again.
    * By default it is the page's address, which suits a page about one thing.
    */
-  record?: string | ((...args: Args) => string)
+  record?: string | ((...args: Args) => string | undefined)
   /**
    * The record may have changed unseen: no answer came, or that of an earlier write came after its page was left.
-   * Closes the dialog or clears the amount with which a further tap would repeat the write.
+   * Closes the dialog or clears the amount with which a further tap would repeat the write. `record` is then
+   * also asked without arguments.
    */
   onUnclear?: () => unknown
 }
+
+/** A server that has lost the connection may still be at work, and until then shows the old state. In ms. */
+const SETTLING_TIME = 3000
 
 /** What is being written to at this moment, on whichever page. */
 const beingWritten = new Set<string>()
@@ -32,19 +37,26 @@ function eachOf(record: string): string[] {
  * from can't be changed, and a second one can't start. The work may first ask something (`showModal`), but
  * nothing that is drawn in the page. Work that leaves the page after a toast awaits `tipAndLeave`.
  *
- * When no answer arrives, the server may have done it all the same, so what it `needs` is loaded anew before
- * the next one. When the user has left meanwhile, the pages that are still open load anew.
+ * When no answer arrives, the server may have done it all the same, so the write ends a little later, and what it
+ * `needs` is loaded anew before the next one. When the user has left meanwhile, the pages that are still open load anew.
  */
 export function useWrite<Args extends unknown[]>(
   work: (...args: Args) => unknown,
   { record, onUnclear, ...options }: WriteOptions<Args> = {},
 ) {
-  if (onUnclear) onLateWrite(onUnclear)
+  function namesOn(page: Page | undefined, ...args: Args | []) {
+    const named = typeof record === 'function' ? record(...(args as Args)) : record
+    return named ? eachOf(named) : [page?.url ?? ''].filter(Boolean)
+  }
+  const ownPage = usePage()
+  if (onUnclear) onLateWriteTo(() => namesOn(ownPage), onUnclear)
+
+  let isGone = false
+  tryOnScopeDispose(() => (isGone = true))
 
   async function write(...args: Args) {
     const page = topPage.value
-    const named = typeof record === 'function' ? record(...args) : record
-    const names = named ? eachOf(named) : [page?.url ?? ''].filter(Boolean)
+    const names = namesOn(page, ...args)
     if (names.some((name) => beingWritten.has(name))) return Tips('上一次操作还在处理中，请稍候')
     names.forEach((name) => beingWritten.add(name))
     leaveField()
@@ -52,14 +64,15 @@ export function useWrite<Args extends unknown[]>(
       await work(...args)
     } catch (rejection) {
       if (isUnanswered(rejection)) {
+        await promiseTimeout(SETTLING_TIME)
         onUnclear?.()
-        for (const load of [options.needs ?? []].flat()) load.reload()
-        announceLateWrite(page)
+        if (!isGone) [options.needs ?? []].flat().forEach(loadAnew)
+        announceLateWrite({ records: names, knownTo: page })
       }
       throw rejection
     } finally {
       names.forEach((name) => beingWritten.delete(name))
-      announceIfLeft(page)
+      announceIfLeft(page, names)
     }
   }
 

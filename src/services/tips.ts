@@ -82,9 +82,3 @@ export const toastFailure = (rejection: unknown, fallback?: string): void =>
 /** For the `onError` of a write that a second tap would repeat: without an answer, it may have worked. */
 export const hintIfUnanswered = (hint: string) => (rejection: unknown) =>
   void Tips(isUnanswered(rejection) ? `${errorText(rejection)}，${hint}` : rejection)
-
-/** For the `onError` of a write that a popup sends: without an answer it closes, as what it asks about may be done. */
-export const closeIfUnanswered = (close: () => unknown) => (rejection: unknown) => {
-  toastFailure(rejection)
-  if (isUnanswered(rejection)) close()
-}

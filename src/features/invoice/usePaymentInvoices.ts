@@ -8,7 +8,7 @@ import { alwaysReady } from '@/composables/prerequisites'
 import { useResource } from '@/composables/useResource'
 import { useWrite } from '@/composables/useWrite'
 import { onPageReturn, openPage, usePage } from '@/platform/navigation'
-import { closeIfUnanswered, Tips } from '@/services/tips'
+import { Tips } from '@/services/tips'
 import { toNumber } from '@/utils/values'
 import { offeredTitles, TITLE_FORM } from './titles'
 import { useInvoiceTitles } from './useInvoiceTitles'
@@ -91,7 +91,7 @@ export function usePaymentInvoices<Row extends InvoiceableItem>(kind: PaymentKin
     },
     {
       needs: [payments, alwaysReady(applications.reload)],
-      onError: closeIfUnanswered(() => (invShow.value = false)),
+      onUnclear: () => (invShow.value = false),
     },
   )
 

@@ -15,7 +15,7 @@ import { useResource } from '@/composables/useResource'
 import { useWrite } from '@/composables/useWrite'
 import { leaveField } from '@/platform/input/keyboard'
 import { usePage } from '@/platform/navigation'
-import { Tips } from '@/services/tips'
+import { hintIfUnanswered, Tips } from '@/services/tips'
 import { useLineChoice, type ChoiceRules, type LineChoice } from './useLineChoice'
 import { completesOrder, quantityOf } from './writeOffLines'
 
@@ -86,7 +86,13 @@ export function useWriteOff(options: WriteOffOptions) {
       if (page.isOnTop) await options.onDone({ cartIds, msg, isAll })
       else void Tips({ title: '核销成功', icon: 'success' })
     },
-    { needs: [goods, options.needs ?? []].flat(), record: () => `order/${toValue(oid)}`, loading: '加载中' },
+    {
+      needs: [goods, options.needs ?? []].flat(),
+      record: () => `order/${toValue(oid)}`,
+      loading: '加载中',
+      onUnclear: () => choice.selectAll(false),
+      onError: hintIfUnanswered('请核对后再试'),
+    },
   )
 
   const callConfirm = useAction(

@@ -61,7 +61,7 @@ test('a courier confirms a delivery with its proof, once, and is back home', asy
   await app.open(`${PAGES.deliveryProof}?order_id=${order.order_id}`)
   await app.textbox('送达凭证').fill('再次送达')
   await app.tap('提交')
-  await app.expectToast('该订单不在配送中，无法确认送达')
+  await app.expectToast('该订单不在配送中，无需确认送达')
   expect(shop.sent(CONFIRM)).toHaveLength(2)
 })
 

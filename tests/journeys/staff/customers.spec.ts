@@ -101,8 +101,11 @@ test('a change without an answer shows what has become of it, and the next custo
   app,
   shop,
 }) => {
+  for (let count = 0; count < 20; count++) addUser(shop, {})
+  addUser(shop, { nickname: '远山', integral: 1280 })
   await app.open(STAFF_ROUTES.customers, asStaff('admin'))
-  await act(app, '小满', '修改积分')
+  await app.scroll()
+  await act(app, '远山', '修改积分')
   await app.screen.getByRole('radio', { name: '减少积分' }).click()
   await app.field('请填写积分').fill('80')
   shop.spoil(UPDATE_ASSET, { lost: true, times: 1 })
@@ -111,7 +114,7 @@ test('a change without an answer shows what has become of it, and the next custo
   await app.tap('确定')
   await app.expectToast('请填写你要增加或减少的积分')
   await app.tap('取消')
-  await expect(row(app, '小满')).toContainText('积分：1200')
+  await expect(row(app, '远山')).toContainText('积分：1200')
   await act(app, '青岚', '修改积分')
   await expect(app.field('请填写积分')).toHaveValue('')
   await app.field('请填写积分').fill('600')

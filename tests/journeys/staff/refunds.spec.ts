@@ -145,6 +145,15 @@ test('a refund whose answer was lost leaves nothing to refund', async ({ app, sh
   await expect(amount(app)).toHaveValue(String(Number(order.pay_price)))
   await app.tap('确认')
   await expect(amount(app)).toHaveValue('0')
+
+  // The server may still be at work on these pieces.
+  shop.spoil(OPEN_REFUND, { offline: true, times: 1 })
+  await app.open(refundPageOf(orderByNumber(shop, ORDERS.toReview)))
+  await choose(app, '分单退款')
+  await app.checkbox('全选').click()
+  await app.button(/^确认\([1-9]/).click()
+  await app.expectToast('请求失败，请核对后再试')
+  await expect(app.button('确认(0)')).toBeVisible()
 })
 
 test('a refusal in the details cannot be repeated while the record is renewed', async ({ app, shop }) => {

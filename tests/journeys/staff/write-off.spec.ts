@@ -284,6 +284,15 @@ test('a write-off whose answer was lost is seen to be done', async ({ app, shop 
   await app.tap('确认核销并发放', '确认核销')
   await expect(app.text('该红包已核销，不能重复操作')).toBeVisible()
   await expect(app.text(/^1\s*今日已核销$/)).toBeVisible()
+
+  // The server may still be at work, and the card shows its old state.
+  const card = pickUpOrder(shop, [[GOODS.milk, 2]])
+  shop.spoil(WRITE_OFF, { offline: true, times: 1 })
+  await app.open(`${PAGES.countedCard}?id=${card.id}&storeNum=0`)
+  await app.tap('确认核销', '确认')
+  await app.expectToast('请求失败，请核对后再试')
+  await app.tap('确认核销')
+  await app.expectToast('请选择未核销的商品')
 })
 
 test('a counted card offers its write-off while any line has uses left', async ({ app, shop }) => {

@@ -4,7 +4,8 @@ import type { OrderRemark } from '@/api/staff/orders'
 import type { ActionOptions } from '@/composables/useAction'
 import { useWrite } from '@/composables/useWrite'
 import { passes } from '@/services/checks'
-import { Tips } from '@/services/tips'
+import { hintIfUnanswered, Tips } from '@/services/tips'
+import { isUnanswered } from '@/utils/errorText'
 import { POPUP_MODE, type PopupEntry, type PopupMode, type PopupSubject } from './popup'
 import type { ErpLock } from '../useErpLock'
 
@@ -61,7 +62,10 @@ export function usePriceChange<Subject extends PopupSubject>(options: Options<Su
       needs: options.needs,
       record: () => `${options.kind}/${orderInfo.value?.id}`,
       onUnclear: () => (change.value = false),
-      onError: (rejection) => Tips(status.value === POPUP_MODE.price ? '改价失败' : rejection),
+      onError(rejection) {
+        const isRefusedPrice = status.value === POPUP_MODE.price && !isUnanswered(rejection)
+        hintIfUnanswered('请核对后再试')(isRefusedPrice ? '改价失败' : rejection)
+      },
     },
   )
 

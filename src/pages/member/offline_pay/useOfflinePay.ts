@@ -7,7 +7,7 @@ import {
   type OfflinePaySettings,
   type OfflinePayType,
 } from '@/api/wallet/offlinePay'
-import { onLateWrite } from '@/composables/lateWrites'
+import { onLateWriteTo } from '@/composables/lateWrites'
 import { useResource } from '@/composables/useResource'
 import { useWrite } from '@/composables/useWrite'
 import { showModal } from '@/platform/feedback'
@@ -51,7 +51,10 @@ export function useOfflinePay() {
   const methods = computed(() => openMethods(settings.data))
 
   // The same payment, sent from a form that has been left since, may have gone through.
-  onLateWrite(() => (amount.text = ''))
+  onLateWriteTo(
+    () => [page.url],
+    () => (amount.text = ''),
+  )
 
   function finish(title: string, site_name?: string) {
     amount.text = ''

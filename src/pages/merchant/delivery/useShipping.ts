@@ -13,7 +13,7 @@ import { useResource, type Resource } from '@/composables/useResource'
 import { useWrite } from '@/composables/useWrite'
 import { openPage, usePage } from '@/platform/navigation'
 import { passes } from '@/services/checks'
-import { Tips } from '@/services/tips'
+import { hintIfUnanswered, Tips } from '@/services/tips'
 import { toNumber } from '@/utils/values'
 import { blankForm, draftShipment, linesLeft, SHIP_TYPE, shipTypes, startsSplit } from './shipmentRules'
 import { useCarriers } from './useCarriers'
@@ -98,7 +98,13 @@ export function useShipping() {
       allHasLeft.value = !rest.length
       if (page.isOnTop) moveOn()
     },
-    { needs: [order, linesIfSplit], record: () => `order/${order.data?.id}`, loading: '发货中' },
+    {
+      needs: [order, linesIfSplit],
+      record: () => `order/${order.data?.id}`,
+      loading: '发货中',
+      onUnclear: () => splitGoods.data?.forEach((line) => (line.checked = false)),
+      onError: hintIfUnanswered('请核对后再试'),
+    },
   )
 
   return {

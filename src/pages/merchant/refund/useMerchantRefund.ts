@@ -9,7 +9,7 @@ import { usePageQuery } from '@/composables/usePageQuery'
 import { useResource } from '@/composables/useResource'
 import { useWrite } from '@/composables/useWrite'
 import { pageUrl } from '@/platform/navigation'
-import { BACK, replaceWith, useTipAndLeave } from '@/services/tips'
+import { BACK, hintIfUnanswered, replaceWith, useTipAndLeave } from '@/services/tips'
 import { toNumber } from '@/utils/values'
 import { refundLinesOf, refundTotal, type RefundLine } from './refundLines'
 
@@ -59,7 +59,14 @@ export function useMerchantRefund() {
       const id = recordOrNull(data)?.order_id
       await tipAndLeave(msg, id ? replaceWith(pageUrl(STAFF_ORDER_PAGES.details, { id, types: '' })) : BACK)
     },
-    { needs: orderInfo, record: () => `order/${query.text('listId')}`, loading: '退款中' },
+    {
+      needs: orderInfo,
+      record: `order/${query.text('listId')}`,
+      loading: '退款中',
+      // The same pieces may be refunded by now.
+      onUnclear: restoreLines,
+      onError: hintIfUnanswered('请核对后再试'),
+    },
   )
 
   return {

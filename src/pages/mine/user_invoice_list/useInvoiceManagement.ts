@@ -15,7 +15,7 @@ import { useResource } from '@/composables/useResource'
 import { useWrite } from '@/composables/useWrite'
 import { showModal, withLoading } from '@/platform/feedback'
 import { onPageReturn } from '@/platform/navigation'
-import { closeIfUnanswered, Tips } from '@/services/tips'
+import { Tips } from '@/services/tips'
 import { toNumber } from '@/utils/values'
 
 export const RECORDS_TAB = 1
@@ -72,7 +72,7 @@ export function useInvoiceManagement() {
     {
       needs: records,
       record: () => `invoice/${reapplying.value?.id}`,
-      onError: closeIfUnanswered(() => (reapplying.value = undefined)),
+      onUnclear: () => (reapplying.value = undefined),
     },
   )
 

@@ -6,7 +6,7 @@ import { getOrderStatus, type OrderDisplayStatus } from '@/features/order/orderS
 import { usePageQuery } from '@/composables/usePageQuery'
 import type { Resource } from '@/composables/useResource'
 import { useWrite } from '@/composables/useWrite'
-import { closeIfUnanswered, Tips } from '@/services/tips'
+import { Tips } from '@/services/tips'
 import { toNumber } from '@/utils/values'
 import { bottomActionVisible } from './bottomActions'
 
@@ -47,7 +47,7 @@ export function useOrderInvoice(details: Resource<UserOrder>) {
     {
       needs: details,
       record: `order/${order_id}`,
-      onError: closeIfUnanswered(() => (invShow.value = false)),
+      onUnclear: () => (invShow.value = false),
     },
   )
 
