@@ -38,7 +38,7 @@ async function answer(context: Context<ShopEnv>, route?: Route) {
   if (fault.delay) await fault.delay
   if (shop.lag) await shop.lag()
   if (fault.offline) context.env.incoming.destroy()
-  if (fault.offline || fault.refuse) return { status: 400, msg: fault.refuse }
+  if (fault.offline || fault.refuse) return { status: fault.status ?? 400, msg: fault.refuse }
   if ('data' in fault) return { status: 200, msg: 'ok', data: fault.data }
   if (shop.suspended) return { status: 400, msg: '系统维护中，请稍后再来', data: { saas_stopped: true } }
 

@@ -13,6 +13,8 @@ export interface Fault {
   delay?: Promise<unknown>
   /** Refuse with this message. */
   refuse?: string
+  /** The status of a refusal; by default 400. */
+  status?: number
   /** Drop the connection. */
   offline?: boolean
   /** Do what the call asks for, but lose the answer: a gateway's error page comes instead. */

@@ -6,7 +6,7 @@ import { NOT_SIGNED_IN, openEnvelope } from './envelope'
 import { REFUSED_PATH } from './path'
 import type { ApiResponse } from './types'
 
-interface RequestOptions {
+export interface RequestOptions {
   /** The call may go out without a login. The token is still sent when there is one. */
   noAuth?: boolean
   /** Resolve whatever the status, unless the site is suspended. */

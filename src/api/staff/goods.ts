@@ -1,6 +1,6 @@
 import type { ProductListItem } from '../goods'
 import { path } from '@/api/client/path'
-import { request } from '@/api/client/request'
+import { request, type RequestOptions } from '@/api/client/request'
 import type { Flag, Id, Money, Numeric, OrEmpty, Paging } from '@/api/client/types'
 import type { StaffSide } from './mode'
 
@@ -72,7 +72,8 @@ export const goodsCalls = (side: StaffSide) => ({
     request.post(path`${side}/product/set_show`, data),
   getProductLabels: () => request.get<ProductLabel[]>(path`${side}/product/product_label`),
   batchProducts: (change: BatchChange) => request.post(path`${side}/product/batch_process`, change),
-  getProductAttrs: (id: Id) => request.get<MerchantSpec[]>(path`${side}/product/get_attr/${id}`),
+  getProductAttrs: (id: Id, options?: RequestOptions) =>
+    request.get<MerchantSpec[]>(path`${side}/product/get_attr/${id}`, {}, options),
   updateProductAttrs: (id: Id, data: SpecsChange) =>
     request.post(path`${side}/product/update_attrs/${id}`, data),
   getProductCategory: (query?: { relation_id?: Id }) =>

@@ -13,7 +13,7 @@ const skusOf = (shop: Shop, id: number) => productById(shop, id).skus
 
 test('a price is saved once, without the stock, and stays typed after a refusal', async ({ app, shop }) => {
   // The server may keep its list of specs for goods with several.
-  shop.spoil(/product\/get_attr/, { refuse: '该商品为单规格' })
+  shop.spoil(/product\/get_attr/, { refuse: '该商品为单规格', status: 403 })
   await app.open(list, asStaff('storeOwner'))
   await editGoods(app, '碱水包', '修改价格')
   await app.textbox('售价').fill('13.5')
@@ -66,9 +66,18 @@ test('what was sold or priced meanwhile stays under a change', async ({ app, sho
   await app.tap('保存')
   await app.expectToast(OVERDRAWN)
   await expect(app.dialog).toContainText(/剩余库存\s*3/)
-  expect(saved(GOODS.ownSingleSpec)).toEqual([])
 
-  await app.tap('关闭')
+  // A colleague takes goods in. A gateway's error page tells nothing of that, and is no refusal either.
+  bread.stock = 8
+  shop.spoil(/product\/get_attr/, { lost: true, times: 1 })
+  await app.tap('保存')
+  await app.expectToast('系统错误')
+  expect(saved(GOODS.ownSingleSpec)).toEqual([])
+  await app.tap('保存')
+  await expect(app.dialog).toContainText(/剩余库存\s*8/)
+  await app.tap('保存')
+  await expect(cardOf(app, '碱水包')).toContainText('库存: 3')
+
   await editGoods(app, '曲奇', '修改库存')
   await expect(app.textbox('库存')).toHaveValue('0')
   await app.tap('关闭')
@@ -83,6 +92,7 @@ test('what was sold or priced meanwhile stays under a change', async ({ app, sho
   await app.tap('保存')
   await expect(cardOf(app, '碱水包')).toContainText('15.00')
   expect(saved(GOODS.ownSingleSpec)).toMatchObject([
+    { attr_value: [{ stock: 3 }] },
     { attr_value: [{ stock: 8 }] },
     { attr_value: [{ price: '15.00', cost: '6' }] },
   ])

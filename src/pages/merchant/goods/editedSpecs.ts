@@ -54,12 +54,9 @@ export function useEditedSpecs<Spec extends SpecDraft, Row extends SpecDraft>(
   /** Resolves with whether the rows, brought up to date, may be saved. If not, the user hears why. */
   async function review(problemIn: (rows: Row[]) => string | undefined): Promise<boolean> {
     const before = specs.data
-    let problem = problemIn(attrsList.value)
-    if (!problem) {
-      await specs.reload()
-      if (!specs.ready || !before || !specs.data) return false
-      problem = surpriseIn(before, specs.data) || problemIn(attrsList.value)
-    }
+    await specs.reload()
+    if (!specs.ready || !before || !specs.data) return false
+    const problem = surpriseIn(before, specs.data) || problemIn(attrsList.value)
     if (problem) void Tips(problem)
     return !problem
   }

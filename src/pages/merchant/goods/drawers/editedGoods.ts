@@ -3,6 +3,7 @@ import { recordOrNull, recordsOf } from '@/api/client/reply'
 import type { Id, Numeric, OrEmpty } from '@/api/client/types'
 import type { StaffCalls } from '@/api/staff'
 import type { Prerequisite } from '@/composables/useAction'
+import { SYSTEM_ERROR } from '@/utils/errorText'
 import { useEditedSpecs } from '../editedSpecs'
 import type { SpecDraft } from '../specRules'
 
@@ -20,19 +21,15 @@ export interface SpecDrawer {
   needs?: Prerequisite
 }
 
-/** A server may tell the specs only of goods with several. Then the save goes by what the list has shown. */
-function nothingIfRefused(rejection: unknown): SpecDraft[] {
-  if (typeof rejection === 'string') return []
-  throw rejection
-}
-
 /** A copy of the spec, taken anew at each opening; absent when the goods have none. `saving` is for its write. */
 export function useSpecDraft(props: SpecDrawer, calls: () => StaffCalls) {
   /** What is shown by now, perhaps another product, as far as the server tells of it. */
   async function readSpecs(): Promise<SpecDraft[]> {
-    const now = await calls()
-      .getProductAttrs(props.goodsInfo.id)
-      .then(({ data }) => recordsOf(data), nothingIfRefused)
+    // The server may refuse to tell of goods with one spec. Then the save goes by what the list has shown.
+    const { status, data } = await calls().getProductAttrs(props.goodsInfo.id, { noVerify: true })
+    // A gateway's error is no refusal: it bears no status.
+    if (!status) throw SYSTEM_ERROR
+    const now = recordsOf(data)
     const shown = specs.data?.stored ?? []
     return shown.map((spec) => now.find(({ unique }) => unique === spec.unique) ?? spec)
   }
