@@ -130,11 +130,19 @@ test('nothing ships before the order has loaded, with another company’s waybil
   shop,
 }) => {
   const release = hold(shop, /delivery\/gain/)
+  const releaseSettings = hold(shop, /delivery_info/)
   await app.open(shippingPage(shop), asStaff('admin'))
   await app.textbox('快递单号').fill('QH20260001')
   await app.tap('确认提交')
   await app.expectToast('正在加载中')
   release()
+  // Whether the shop's own staff deliver is not known yet.
+  await choose(app, '送货')
+  await expect(app.screen).toContainText('林小满')
+  await app.tap('确认提交')
+  await app.expectToast('正在加载中')
+  releaseSettings()
+  await choose(app, '发货')
 
   shop.spoil('logistics', { data: [], times: 1 })
   await choose(app, '电子面单打印')

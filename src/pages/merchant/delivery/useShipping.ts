@@ -71,6 +71,12 @@ export function useShipping() {
     return (known = recordOf(await getAdminDeliveryOrder(orderNumber)))
   })
   const carriers = useCarriers(calls, form, orderNumber)
+  // Until they have come, the form stands on the shop's own staff. If they don't come at all, it stays there.
+  const settingsIfSent = reactive({
+    ready: computed(() => form.type !== SHIP_TYPE.send || !carriers.info.loading),
+    loading: computed(() => carriers.info.loading),
+    reload: carriers.info.reload,
+  })
 
   function moveOn() {
     if (query.number('comeType') === CAME_FROM.details)
@@ -99,7 +105,7 @@ export function useShipping() {
       if (page.isOnTop) moveOn()
     },
     {
-      needs: [order, linesIfSplit],
+      needs: [order, linesIfSplit, settingsIfSent],
       record: () => `order/${order.data?.id}`,
       loading: '发货中',
       onUnclear: () => splitGoods.data?.forEach((line) => (line.checked = false)),
