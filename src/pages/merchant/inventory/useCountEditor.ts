@@ -41,6 +41,7 @@ export function useCountEditor(id: number) {
 
   const save = useWrite(
     async (status: CountStatus) => {
+      if (scan.busy) return Tips('正在加载中')
       if (!productList.value.length) return Tips('请添加商品')
       const product_detail = productList.value.map(savedLine)
       await saveInventoryCount(id, { status, remark: draft.data?.remark ?? '', product_detail })
