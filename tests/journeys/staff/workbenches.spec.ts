@@ -82,6 +82,13 @@ test('a manager’s figures belong to the view chosen last, also after a return'
   await expect
     .poll(() => shop.sent('store/staff/staging').map((query) => query.is_manager))
     .toEqual(['1', '0', '0'])
+
+  const slow = hold(shop, 'store/staff/staging')
+  await app.tap('店员')
+  await choose('店长')
+  await expect(app.text('198.00', { exact: true })).toBeHidden()
+  slow()
+  await expect(app.text(/594\.00/)).toBeVisible()
 })
 
 test('a failed permission call keeps the old list and can be retried', async ({ app, shop }) => {

@@ -28,7 +28,8 @@ export function useProductPool() {
   const keyword = ref('')
   const statusFilter = ref<SaleStatus | ''>('')
   const cateActive = ref(0)
-  const stat = ref<PoolStat>({})
+  /** Until the reply is there, zeros would read as an empty pool. */
+  const stat = ref<PoolStat>({ total: '--', on: '--', off: '--' })
   /** The switches whose request is out, with the position that they show meanwhile. */
   const switching = reactive(new Map<Id, boolean>())
 

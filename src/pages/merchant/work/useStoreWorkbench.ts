@@ -25,10 +25,13 @@ export function useStoreWorkbench() {
   const managesStore = computed(() => isOn(staffInfo.data?.is_manager))
   const isManager = computed((): number => Number(managesStore.value && current.value === 0))
 
-  const figures = useResource(() => getStoreStaging({ is_manager: isManager.value }).then(recordOf), {
-    immediate: false,
-    silent: true,
-  })
+  const figures = useResource(
+    async () => {
+      const view = isManager.value
+      return { view, ...recordOf(await getStoreStaging({ is_manager: view })) }
+    },
+    { immediate: false, silent: true },
+  )
   const staging = computed(() => recordOrNull(figures.data?.staging))
   onPageShow(() => app.SET_STORE(0))
 
@@ -38,6 +41,8 @@ export function useStoreWorkbench() {
     managesStore,
     isManager,
     figures,
+    /** The manager's sales are not the clerk's. */
+    unknown: computed(() => figures.data?.view !== isManager.value),
     staging,
     statistics: computed(() => recordsOf(figures.data?.statistics)),
     promotion: computed(() => [
