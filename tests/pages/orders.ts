@@ -1,3 +1,4 @@
+import { MINUTE } from '#demo/core/clock'
 import { saleIn } from '#demo/trade/after-sales/state'
 import { orderByNumber, ORDERS } from '#demo/trade/orders/state'
 import { tapping, type PageCase } from '../support/pages'
@@ -26,6 +27,14 @@ const rows: PageCase[] = [
   },
   { name: 'order-list-empty', url: `${ROUTES.orderList}?status=0&type=3`, shows: '暂无订单信息～' },
   { name: 'order-details-unpaid', url: details('unpaid'), shows: '立即支付' },
+  {
+    name: 'order-details-timed-out',
+    url(shop) {
+      orderByNumber(shop, ORDERS.unpaid).times.add -= 30 * MINUTE
+      return details('unpaid')
+    },
+    shows: '已取消',
+  },
   { name: 'order-details-combined', url: details('toShip'), shows: /余额: ￥30.00 \+ 微信: / },
   {
     name: 'order-details-shipped',

@@ -2,6 +2,7 @@ import Big from 'big.js'
 import type { PayPart } from '@/api/trade/payment'
 import { productById, skuOf } from '../../catalogue/goods/state'
 import { refuse } from '../../core/call'
+import { now } from '../../core/clock'
 import { defineState, type Shop } from '../../core/shop'
 import { quotaOf } from '../../marketing/activities/entries'
 import { grantCoupon, heldCoupons } from '../../marketing/coupons/state'
@@ -11,17 +12,25 @@ import type { Bill } from '../checkout/pricing'
 import { seedMemberOrders } from './memberSeed'
 import { withPackages } from './packages'
 import { BY_EXPRESS, markCancelled, markPaid, markReceived, markShipped, newOrder, type Order } from './order'
+import { payDeadline, statusOf } from './records'
 import { seedOrders } from './seed'
 
 export { BY_COURIER, BY_EXPRESS, type Order, type OrderLine } from './order'
 export { ORDERS } from './seed'
 
-/** Everybody's orders, newest first; the seeded purchase reports come last. */
-export const orders = defineState((shop): Order[] => {
+const storedOrders = defineState((shop): Order[] => {
   const shoppers = seedOrders(shop)
   const bought = [...shoppers, ...seedMemberOrders(shop, shoppers.length + 1)]
   return [...bought.sort((a, b) => b.times.add - a.times.add), ...seedReports(shop)]
 })
+
+/** Everybody's orders, newest first; the seeded purchase reports come last. An unpaid one closes when its time is up. */
+export function orders(shop: Shop): Order[] {
+  const stored = storedOrders(shop)
+  for (const order of stored)
+    if (statusOf(order) === 'unpaid' && now() >= payDeadline(order)) close(shop, order)
+  return stored
+}
 
 /** The orders that a user sees. */
 export const ordersOf = (shop: Shop, uid: number): Order[] =>
@@ -63,6 +72,11 @@ function reserve(shop: Shop, order: Order, direction: 1 | -1): void {
   book(shop, order.uid, 'voucher', Big(order.voucher_price).times(-direction), reason)
 }
 
+function close(shop: Shop, order: Order): void {
+  markCancelled(order)
+  reserve(shop, order, -1)
+}
+
 export function placeOrder(shop: Shop, uid: number, bill: Bill, details: Partial<Order> = {}): Order {
   const order = newOrder(shop, orders(shop).length + 1, uid, bill, details)
   orders(shop).unshift(order)
@@ -78,8 +92,7 @@ export function assertUnpaid(order: Order): void {
 export function cancelOrder(shop: Shop, number: string): void {
   const order = orderByNumber(shop, number)
   assertUnpaid(order)
-  markCancelled(order)
-  reserve(shop, order, -1)
+  close(shop, order)
 }
 
 /** The money has arrived: a points order takes its points, and the gifts are handed over. */

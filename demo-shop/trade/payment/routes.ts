@@ -28,7 +28,7 @@ export const paymentRoutes = [
     return pay(call, {
       amount: order.pay_price,
       assertOpen() {
-        assertUnpaid(order)
+        assertUnpaid(askedOrder(call))
         if (order.pay_integral > userById(call.shop, order.uid).integral) refuse('积分不足')
       },
       settle: (payType, parts) => settleOrder(call.shop, order.order_id, payType, parts),
