@@ -19,7 +19,7 @@ export default [
   { name: 'offers-bargain', url: galleryOf('bargain'), shows: '人正在参与' },
   { name: 'offers-group-buy', url: galleryOf('combination'), shows: '1286人拼团成功' },
   { name: 'offers-presale', url: galleryOf('presale'), shows: '进行中' },
-  { name: 'offers-points-and-ranking', url: galleryOf('pointsMall', 'ranking'), shows: '800积分+9.90元' },
+  { name: 'offers-points-and-ranking', url: galleryOf('pointsMall', 'ranking'), shows: '800积分+0.00元' },
   { name: 'offers-coupons', as: 'shopper', url: galleryOf('coupon', 'newVip'), shows: '已领取' },
   { name: 'offers-articles', as: 'shopper', url: galleryOf('articleList'), shows: '凌晨四点的丹东' },
   {

@@ -13,7 +13,7 @@ export default [
   { name: 'offer-flash-sale-upcoming', url: entry(1, 'beef'), shows: '即将开始' },
   { name: 'offer-group-buy', url: entry(3, 'nuts'), shows: '2人团' },
   { name: 'offer-groups', url: entry(3, 'honey'), act: (app) => app.scroll(600), shows: '拼团玩法' },
-  { name: 'offer-points', url: activityOf(4, GOODS.pointsAndCash), shows: '已兑换' },
+  { name: 'offer-points', url: activityOf(4, GOODS.pointsHoney), shows: '已兑换' },
   { name: 'offer-presale', url: activityOf(6, GOODS.presale), shows: '预售结束后3天内发货' },
   { name: 'offer-presale-ended', url: activityOf(6, GOODS.presaleEnded), shows: '已结束' },
   { name: 'offer-newcomer', url: entry(7, 'yogurt'), shows: '到手价' },

@@ -69,7 +69,7 @@ const presale = (presale_pay_status: number): Traits => ({
 /** Goods that borrow another's picture. */
 export const EXTRAS = {
   pointsItem: ['cookies', { store_name: '黄油曲奇 尝鲜装 120g', basePrice: 0, integral: 500 }],
-  pointsAndCash: ['honey', { store_name: '洋槐蜂蜜 随身装 12条', basePrice: 9.9, integral: 800 }],
+  pointsHoney: ['honey', { store_name: '洋槐蜂蜜 随身装 12条', basePrice: 0, integral: 800 }],
   service: [
     'juice',
     {

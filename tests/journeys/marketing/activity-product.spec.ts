@@ -185,7 +185,7 @@ test('the sheet shares the link, and previews and saves the poster once there is
 })
 
 test('the poster of points goods names the points', async ({ app, page }) => {
-  await openActivity(app, activityOf(4, GOODS.pointsAndCash))
+  await openActivity(app, activityOf(4, GOODS.pointsHoney))
   const drawn = await page.evaluateHandle(() => {
     const texts: string[] = []
     const { fillText } = CanvasRenderingContext2D.prototype
