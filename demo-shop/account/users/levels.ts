@@ -35,7 +35,9 @@ export const levelRoutes = [
   get<typeof getUserLevelInfo>('user/level/info', ({ shop, visitor }) => {
     if (!visitor) return { level_info: [], level_list: LADDER }
     const user = userById(shop, visitor)
-    return { level_info: levelOf(user) ?? [], level_list: LADDER, upgrade: upgradeOf(shop, user) }
+    const current = levelOf(user)
+    const upgrade = { ...upgradeOf(shop, user), current: current ?? { name: '普通用户' } }
+    return { level_info: current ?? [], level_list: LADDER, upgrade }
   }),
 
   get<typeof getDiyUserInfo>('diy/user_info', ({ shop, uid }) => {

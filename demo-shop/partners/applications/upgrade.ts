@@ -49,7 +49,6 @@ export function upgradeOf(shop: Shop, user: User): LevelUpgrade {
   const next = levelAbove(user)
   const [application] = applicationsOf(shop, user.uid, 'level')
   return {
-    current: { name: user.grade_name || user.vip_name || '普通用户', discount: user.grade_discount },
     next: next ? wayTo(shop, user.uid, next) : null,
     is_top: !next,
     apply_state: (application && APPLY_STATES[application.status]) ?? '',
