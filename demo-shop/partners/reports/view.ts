@@ -63,7 +63,7 @@ export function reportRecord(shop: Shop, order: ReportedOrder): ReportOrder {
     report_status: statusOf(order),
     status_text: statusText(order),
     type_text: '进货单',
-    pay_price: order.pay_price,
+    pay_price: grouped([order.pay_price]),
     paid: flowLevel(order) > 0,
     store_name: nameOf(shop, order.uid),
     receiver_name: first.payee === COMPANY ? '公司' : nameOf(shop, first.payee),
@@ -79,7 +79,7 @@ export function reportRecord(shop: Shop, order: ReportedOrder): ReportOrder {
     add_time_str: minuteText(order.times.add),
     chain_names: legs.map((leg) => nameOf(shop, leg.payer)),
     flow_level: flowLevel(order),
-    retail_diff: marginOf(order, first).diff,
+    retail_diff: grouped([marginOf(order, first).diff]),
     buyer_discount: first.discount / 10,
     receiver_discount: second.discount / 10,
     status_log: logOf(order).map(({ type, message, time }) => ({
