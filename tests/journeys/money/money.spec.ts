@@ -199,6 +199,33 @@ test.describe('paying in a store', () => {
     await expect(app.screen.locator('.ledger-row').first()).toHaveText(/到店付款.*-90\.00/)
   })
 
+  test('sends nothing when the member price that it waits for fails, or comes after the user has left', async ({
+    app,
+    page,
+    shop,
+  }) => {
+    await page.clock.install()
+    await app.open(ROUTES.centre, member)
+    await app.text('到店付款').click()
+    await choice(app, /余额支付/).click()
+    const refuse = hold(shop, CHECK, { refuse: '查价失败' })
+    await amount(app).fill('100')
+    await app.tap('确认')
+    refuse()
+    await app.expectToast('会员价查询失败，再次确认将按原价支付')
+
+    const answer = hold(shop, CHECK)
+    await amount(app).fill('200')
+    await app.tap('确认')
+    await page.clock.runFor(10_000)
+    await page.clock.resume()
+    await app.back()
+    answer()
+    await app.expectToast('付款未提交，请重新确认')
+    await app.settled()
+    expect(shop.sent(CREATE)).toEqual([])
+  })
+
   test('stays on the filled form until WeChat has paid, and then pays no more', async ({ app, shop }) => {
     await app.open(ROUTES.offlinePay, member)
     await expect(choice(app, '微信支付')).toBeChecked()

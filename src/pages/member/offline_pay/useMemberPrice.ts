@@ -33,11 +33,8 @@ export function useMemberPrice() {
   }
   watch(text, checkPrice, { flush: 'sync' })
 
-  /** The member price, once its check has ended. */
-  async function settledPrice() {
-    while (latest.pending) await check
-    return payPrice.value
-  }
+  /** Waits for a check that is still out, and gives false when that one has brought no answer. */
+  const settled = async () => !latest.pending || Boolean(await check)
 
-  return reactive({ text, money, payPrice, settledPrice })
+  return reactive({ text, money, payPrice, settled })
 }

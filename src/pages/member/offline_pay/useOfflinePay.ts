@@ -117,8 +117,14 @@ export function useOfflinePay() {
         [pay_type, '请选择支付方式'],
       )
       if (!isComplete || money === undefined || !pay_type) return
-      const price = (await amount.settledPrice()) || money
-      const { data, msg } = await createOfflineOrder({ pay_type, money, price })
+      // A tap that waits for the member price does not agree to the full one.
+      const isSettled = await amount.settled()
+      const goesOn = passes(
+        [page.isOnTop, '付款未提交，请重新确认'],
+        [isSettled, '会员价查询失败，再次确认将按原价支付'],
+      )
+      if (!goesOn) return
+      const { data, msg } = await createOfflineOrder({ pay_type, money, price: amount.payPrice || money })
       await follow(data, msg)
     },
     {
