@@ -22,7 +22,7 @@ test.each([
 const FILLED: CashEntries = {
   ...{ cardholder: '周青岚', bank_code: '6222', bankname: '招商银行' },
   ...{ wechat_account: 'qinglan', alipay_name: '青岚', alipay_account: 'q@example.com' },
-  amounts: { bank: '10', balance: '20', weixin: '30', alipay: '40.50' },
+  amounts: { bank: '10', balance: '20', weixin: '30', alipay: '1,040.50' },
   codes: { weixin: ['/w.png'], alipay: ['/z.png'] },
 }
 const TERMS = { minPrice: '10.00', needsWeChatAccount: true }
@@ -32,7 +32,7 @@ test.each<[ExtractType, boolean, object]>([
   ['balance', true, { money: '20' }],
   ['weixin', true, { weixin: 'qinglan', qrcode_url: '/w.png', money: '30' }],
   ['weixin', false, { money: '30' }],
-  ['alipay', true, { name: '青岚', alipay_code: 'q@example.com', qrcode_url: '/z.png', money: '40.50' }],
+  ['alipay', true, { name: '青岚', alipay_code: 'q@example.com', qrcode_url: '/z.png', money: '1040.50' }],
 ])('%s (account needed: %s) sends only its own fields', (type, needsWeChatAccount, fields) => {
   const { body } = cashRequest(type, FILLED, { ...TERMS, needsWeChatAccount })
   expect(body).toStrictEqual({ ...fields, extract_type: type, channel_type: 'app' })

@@ -2,7 +2,7 @@ import type { UserInfo } from '@/api/account/user'
 import type { ExtractRequest, ExtractType, Payee } from '@/api/wallet/withdrawal'
 import type { Check } from '@/services/checks'
 import { $h, compareMoney, cutToCents, type Amount } from '@/utils/money'
-import { isOn } from '@/utils/values'
+import { isOn, ungrouped } from '@/utils/values'
 
 const METHODS = [
   { value: 'bank', label: '银行卡', caption: '提现至银行卡', flag: 'user_extract_bank_status' },
@@ -82,7 +82,7 @@ export function cashRequest(
   terms: CashTerms,
 ): { body: ExtractRequest; checks: Check[] } {
   const { fields, checks } = payeeOf(type, entries, terms)
-  const money = entries.amounts[type]
+  const money = ungrouped(entries.amounts[type])
   return {
     body: { ...fields, money, extract_type: type, channel_type: 'app' },
     checks: [
