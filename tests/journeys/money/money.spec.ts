@@ -144,7 +144,11 @@ test.describe('withdrawing', () => {
 test('a recharge is paid at the cashier and adds compute points', async ({ app, shop }) => {
   const available = app.screen.locator('.asset-head .value')
   await app.open(ROUTES.centre, shopper)
+  const answer = hold(shop, 'ai/wallet')
   await app.text('算力充值').click()
+  await choice(app, /¥200$/).click()
+  await app.expectToast('正在加载中')
+  answer()
   await choice(app, /¥30$/).click()
   await expect(available).toHaveText(/[1-9]/)
   const before = Number(await available.innerText())

@@ -8,6 +8,7 @@ import { useWrite } from '@/composables/useWrite'
 import { relaunch, usePage } from '@/platform/navigation'
 import { passes } from '@/services/checks'
 import { ensureLogin } from '@/services/login'
+import { Tips } from '@/services/tips'
 import { SYSTEM_ERROR } from '@/utils/errorText'
 import { $h, formatMoney } from '@/utils/money'
 import { toNumber } from '@/utils/values'
@@ -25,6 +26,12 @@ export function useRecharge() {
   })
   onSignOn(loaded.reload)
 
+  /** The packages shown until the real ones have come may have other prices. */
+  function choosePackage(index: number) {
+    if (loaded.loading) void Tips('正在加载中')
+    else pkgActive.value = index
+  }
+
   const wallet = computed(() => loaded.data ?? {})
   const terms = computed(() => rechargeTerms(wallet.value))
   const curPkg = computed(() => Math.max(0, toNumber(terms.value.packages[pkgActive.value])))
@@ -41,5 +48,5 @@ export function useRecharge() {
     { record: 'recharge' },
   )
 
-  return reactive({ wallet, terms, pkgActive, curPkg, gain, afterBalance, submitSub })
+  return reactive({ wallet, terms, pkgActive, choosePackage, curPkg, gain, afterBalance, submitSub })
 }
