@@ -2,6 +2,7 @@ import { computed, ref, watch } from 'vue'
 import type { UserInfo } from '@/api/account/user'
 import { getCentreDesign, getOrderAdminData, setVisit, type OrderAdminData } from '@/api/account/userCentre'
 import { recordOf, recordOrNull } from '@/api/client/reply'
+import { onLateWrite } from '@/composables/lateWrites'
 import { useLatest } from '@/composables/useLatest'
 import { useResource } from '@/composables/useResource'
 import { useTimers } from '@/composables/useTimers'
@@ -73,10 +74,15 @@ export function useUserCentre() {
     void diyData.reload()
   }
 
-  function loadUserData() {
+  function loadAccount() {
     void app.USERINFO(true).then((user) => user?.uid && app.SETUID(user.uid))
-    setVisit('/pages/user/index').catch(ignore)
     void getMenuData()
+  }
+  onLateWrite(() => app.isLogin && loadAccount())
+
+  function loadUserData() {
+    loadAccount()
+    setVisit('/pages/user/index').catch(ignore)
   }
 
   onPageShow(() => {

@@ -186,10 +186,14 @@ test('a payment from the balance that ends after the user has left says so', asy
   await page.clock.runFor(10_000)
   await app.button('返回').click()
   await app.expectRoute(ROUTES.orderList)
+  await page.clock.resume()
+  await app.tap('快捷菜单', '快捷入口3')
+  await expect(app.text('500.00')).toBeVisible()
   answer()
   await app.expectToast('支付成功')
+  await expect(app.text('500.00')).toHaveCount(0)
   await app.settled()
-  await app.expectRoute(ROUTES.orderList)
+  await app.expectRoute(ROUTES.centre)
 })
 
 test('the rewards of a paid order lead to where they are used', async ({ app, shop }) => {
