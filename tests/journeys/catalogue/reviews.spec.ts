@@ -101,7 +101,7 @@ test('replies and answers have likes of their own, and failures change nothing',
   shop.spoil(`reply/comment/${review.id}`, { refuse: '请稍后再试' })
   await field.fill(' 同问 ')
   await app.button('发送').click()
-  await app.settled()
+  await app.expectToast('请稍后再试')
   await expect(field).toHaveValue(' 同问 ')
   await expect(app.text('2条回复')).toBeVisible()
   expect(shop.sent(`reply/comment/${review.id}`)).toEqual([

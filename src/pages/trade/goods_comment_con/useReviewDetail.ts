@@ -6,7 +6,6 @@ import { alwaysReady } from '@/composables/prerequisites'
 import { useResource } from '@/composables/useResource'
 import { useWrite } from '@/composables/useWrite'
 import { Tips } from '@/services/tips'
-import { isUnanswered } from '@/utils/errorText'
 import { toNumber } from '@/utils/values'
 
 const ALL_REPLIES = { page: 1, limit: 200 }
@@ -42,9 +41,8 @@ export function useReviewDetail(id: string) {
     },
     {
       needs: [replies, alwaysReady(detail.reload)],
-      // A refusal leaves the drawer open with its text, ready for another try. Without an answer, the reply may
-      // be in the list behind it.
-      onError: (rejection) => isUnanswered(rejection) && (draft.isOpen = false),
+      // The reply may be in the list behind the drawer.
+      onUnclear: () => (draft.isOpen = false),
     },
   )
 
