@@ -1,6 +1,7 @@
 import { GOODS } from '#demo/catalogue/goods/state'
 import { reviewsOf } from '#demo/catalogue/reviews/state'
 import { CARD_CODES } from '#demo/money/membership/state'
+import { saleIn } from '#demo/trade/after-sales/state'
 import { titles } from '#demo/trade/invoices/titles'
 import { orderByNumber, ORDERS } from '#demo/trade/orders/state'
 import { pasteAddress } from '../../support/address'
@@ -84,9 +85,12 @@ test('who gets no answer to a new record learns where to look before sending it 
   app,
   shop,
 }) => {
-  shop.spoil(/^(address\/edit|v2\/invoice\/save|user\/member\/card\/draw|order\/comment|v2\/lottery)$/, {
-    lost: true,
-  })
+  shop.spoil(
+    /^(address\/edit|v2\/invoice\/save|user\/member\/card\/draw|order\/(comment|refund\/express)|v2\/lottery)$/,
+    {
+      lost: true,
+    },
+  )
   await app.open(ROUTES.addressForm, { as: 'shopper' })
   await pasteAddress(app)
   await app.tap('立即保存')
@@ -108,6 +112,11 @@ test('who gets no answer to a new record learns where to look before sending it 
   await app.screen.getByRole('textbox').fill('很新鲜')
   await app.tap('提交')
   await app.expectToast('系统错误，评价可能已发布，请先到订单中查看')
+
+  await app.open(`${ROUTES.sendBack}?orderId=${saleIn(shop, 'toSend').order_id}`)
+  await app.field('请输入退货的物流单号').fill('YS1001')
+  await app.tap('提交')
+  await app.expectToast('系统错误，退货信息可能已提交，请先到售后列表查看')
 
   await app.open(ROUTES.wheel)
   await app.tap('抽奖')
