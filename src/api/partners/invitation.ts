@@ -1,5 +1,5 @@
 import { path } from '@/api/client/path'
-import { NO_AUTH, request } from '@/api/client/request'
+import { NO_AUTH, READS, request } from '@/api/client/request'
 import type { Flag, Id, OrEmpty } from '@/api/client/types'
 
 export interface Inviter {
@@ -30,4 +30,4 @@ export const cancelInvite = (spread_uid: number) => request.post('invite/cancel'
 
 /** Resolves an invite code, a uid or a whole invite link. */
 export const parseInviteCode = (code: string) =>
-  request.post<{ invite_path?: string; spread_uid?: Id }>('invite/parse', { code })
+  request.post<{ invite_path?: string; spread_uid?: Id }>('invite/parse', { code }, READS)
