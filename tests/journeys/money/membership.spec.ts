@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { ACCOUNTS, PROFILE_FIELDS, userById } from '#demo/account/users/state'
 import { COUPONS } from '#demo/marketing/coupons/state'
 import { CARD_CODES } from '#demo/money/membership/state'
+import { confirmProviderPayment } from '#demo/trade/payment/state'
 import { hold, stopClock } from '../../support/gates'
 import { activateCard } from '../../support/membership'
 import { pay } from '../../support/payment'
@@ -12,6 +13,7 @@ import { expect, test } from '../../support/test'
 const shopper = { as: 'shopper' } as const
 const CREATE = 'user/member/card/create'
 const DRAW = 'user/member/card/draw'
+const PAY = 'user/member/card/pay'
 
 test('the cheaper membership is bought at the cashier, pays its gifts and is upgraded', async ({
   app,
@@ -66,6 +68,76 @@ test('the cheaper membership is bought at the cashier, pays its gifts and is upg
     vip_type: 'partner',
     voucher_balance: '200.00',
   })
+})
+
+test('a membership is not sold again while the shop has not heard of its payment', async ({
+  app,
+  page,
+  shop,
+}) => {
+  let notice = ''
+  await page.route('**/demo/payments', (route) => {
+    notice = route.request().postData()!
+    return route.fulfill({ headers: { 'access-control-allow-origin': '*' } })
+  })
+  const checking = app.text('正在确认支付结果')
+  const buy = app.button('¥99.00/永久，立即开通VIP')
+  async function payInWeChat(offer: string, providerSays: string) {
+    await app.screen.getByRole('checkbox').click()
+    await app.tap(offer)
+    await app.screen.getByRole('radio', { name: '微信支付' }).click()
+    await pay(app, providerSays)
+    await app.expectRoute(ROUTES.membership)
+  }
+
+  await page.clock.install()
+  await app.open(ROUTES.membership, shopper)
+  await payInWeChat('¥99.00/永久，立即开通VIP', '模拟取消')
+  await expect(buy).toBeVisible()
+  await expect(checking).toHaveCount(0)
+
+  await payInWeChat('¥99.00/永久，立即开通VIP', '模拟成功')
+  await expect(checking).toBeVisible()
+  await app.open(ROUTES.membership)
+  await expect(checking).toBeVisible()
+  await expect(buy).toHaveCount(0)
+  await page.clock.runFor(60_000)
+  await app.screen.getByRole('checkbox').click()
+  await buy.click()
+  await expect(app.dialog).toContainText('上一笔付款可能仍在处理中')
+  await app.tap('取消')
+  expect(shop.sent(CREATE)).toHaveLength(2)
+  confirmProviderPayment(shop, notice)
+  await app.turn('hidden')
+  await app.turn('visible')
+  await expect(app.text('我的会员卡')).toBeVisible()
+
+  await payInWeChat('¥399.00，升级到SVIP合伙人', '模拟成功')
+  await expect(checking).toBeVisible()
+  confirmProviderPayment(shop, notice)
+  await page.clock.runFor(5_000)
+  await expect(app.text('已是最高档会员')).toBeVisible()
+})
+
+test('a membership whose payment got no reply, or outlived the app, leads on from the cashier', async ({
+  app,
+  shop,
+}) => {
+  await app.open(ROUTES.membership, shopper)
+  await app.screen.getByRole('checkbox').click()
+  await app.tap('¥99.00/永久，立即开通VIP')
+  shop.spoil(PAY, { lost: true, times: 1 })
+  await pay(app)
+  await app.expectRoute(ROUTES.membership)
+  await app.screen.getByRole('checkbox').click()
+  await app.tap('¥399.00，升级到SVIP合伙人')
+  await app.screen.getByRole('radio', { name: '微信支付' }).click()
+  await pay(app)
+  await expect(app.button('模拟成功')).toBeVisible()
+  await app.page.reload()
+  await app.expectRoute(ROUTES.membership)
+  await expect(app.text('正在确认支付结果')).toBeVisible()
+  expect(shop.sent(PAY)).toHaveLength(2)
 })
 
 test('a guest who wants to buy signs on, and finds the card already held', async ({ app, shop }) => {

@@ -1,6 +1,7 @@
 import { recordOrNull, recordsOf } from '@/api/client/reply'
 import type { Money } from '@/api/client/types'
 import type { MemberCardInfo, MemberCardType } from '@/api/wallet/membership'
+import { heldTier } from '@/features/membership/lastPurchase'
 import { compareMoney, isPositive } from '@/utils/money'
 import { toNumber } from '@/utils/values'
 
@@ -50,8 +51,9 @@ export function membershipOf(info: MemberCardInfo | undefined) {
   const viewer = recordOrNull(recordOrNull(info?.is_get_free)?.user_info) ?? {}
   const cards = recordsOf(info?.member_type)
   const paidCards = [...cardDisplayMap.keys()].flatMap((tier) => cards.filter(({ type }) => type === tier))
-  const isMember = toNumber(viewer.is_ever_level) === 1 || toNumber(viewer.is_money_level) > 0
-  const myCard = cardOfTier(paidCards, viewer.current_vip_type || viewer.vip_type)
+  const tier = heldTier(info)
+  const isMember = tier !== undefined
+  const myCard = cardOfTier(paidCards, tier)
   const upgradeCards = isMember
     ? paidCards.filter((card) => compareMoney(payPrice(card), payPrice(myCard)) > 0)
     : []

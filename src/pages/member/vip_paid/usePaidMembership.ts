@@ -2,20 +2,26 @@ import { computed, ref, shallowRef, watch } from 'vue'
 import { recordOf } from '@/api/client/reply'
 import { createMemberCard } from '@/api/wallet/memberCentre'
 import type { MemberCardType } from '@/api/wallet/membership'
+import { notePurchase } from '@/features/membership/lastPurchase'
 import { useMemberInfo } from '@/features/membership/useMemberInfo'
 import { onSignOn } from '@/composables/onSignOn'
 import { usePageQuery } from '@/composables/usePageQuery'
 import { useWrite } from '@/composables/useWrite'
+import { showModal } from '@/platform/feedback'
 import { pageUrl, replacePage, usePage } from '@/platform/navigation'
 import { passes } from '@/services/checks'
 import { SYSTEM_ERROR } from '@/utils/errorText'
 import { cardOfTier, membershipOf, payPrice } from './memberCards'
+import { useLatePayment } from './useLatePayment'
+
+const MAY_PAY_TWICE = '上一笔付款可能仍在处理中，再次购买可能重复付款。确定继续购买？'
 
 export function usePaidMembership() {
   const page = usePage()
   const { all: query } = usePageQuery()
   let chosenTier = query.type
   const info = useMemberInfo('正在加载…')
+  const latePayment = useLatePayment(info)
   const standing = computed(() => membershipOf(info.data))
   const svip = shallowRef<MemberCardType>()
   const isAgreement = ref(false)
@@ -40,10 +46,12 @@ export function usePaidMembership() {
       if (!passes([isAgreement.value, isMember ? '请先勾选同意升级会员' : '请先勾选同意开通会员'])) return
       const card = isMember ? upgradeCard : svip.value
       if (isMember && !card?.id) return
+      if (latePayment.isOpen && !(await showModal({ content: MAY_PAY_TWICE }))) return
       const { order_id } = recordOf(
         await createMemberCard({ member_type: card?.id, price: payPrice(card), money: card?.price }),
       )
       if (!order_id) throw SYSTEM_ERROR
+      notePurchase(info.data)
       if (page.isOnTop) replacePage('/pages/trade/cashier/index', { order_id, from_type: 'vip' })
     },
     { needs: info, loading: '正在加载…', record: 'membership' },
@@ -55,5 +63,5 @@ export function usePaidMembership() {
     page.returnUrl = pageUrl('/pages/member/vip_paid/index', { ...query, type: chosenTier })
   }
 
-  return { info, standing, svip, displayCard, isAgreement, selectCard, order }
+  return { info, latePayment, standing, svip, displayCard, isAgreement, selectCard, order }
 }

@@ -1,8 +1,7 @@
-import { recordOf } from '@/api/client/reply'
-import { getOrderDetail } from '@/api/trade/order'
+import { onMounted } from 'vue'
 import { ORDER_LIST } from '@/features/order/orderPages'
 import { completePayment } from '@/features/payment/completePayment'
-import { unlessOutdated } from '@/composables/prerequisites'
+import { alwaysReady, unlessOutdated } from '@/composables/prerequisites'
 import { usePageQuery } from '@/composables/usePageQuery'
 import { useWrite } from '@/composables/useWrite'
 import { replacePage, usePage } from '@/platform/navigation'
@@ -10,8 +9,7 @@ import { requestPayment } from '@/platform/providers'
 import { passes } from '@/services/checks'
 import { replaceWith, Tips, toastFailure, useTipAndLeave } from '@/services/tips'
 import { isUnanswered, SYSTEM_ERROR } from '@/utils/errorText'
-import { isOn } from '@/utils/values'
-import { kindOf, PAY_RESULT } from './cashierKinds'
+import { kindOf } from './cashierKinds'
 import { payStatusType, payType, yueChange } from './payChoice'
 import { useCashierOrder } from './useCashierOrder'
 
@@ -27,12 +25,13 @@ export function useCashier() {
 
   const { cashier, choice, isNamed } = useCashierOrder(() => orderId, fromType, explainLoad)
 
-  /** An order can be paid by now: by a call whose reply was lost, or while the system had ended this page. */
+  const leave = () => kind && page.isOnTop && replacePage(kind.target({ order_id: orderId }))
+
+  /** It can be paid by now: by a call whose reply was lost, or while the system had ended this page. */
   async function leaveIfPaid() {
-    if (fromType !== 'order') return
-    const order = await getOrderDetail(orderId).then(recordOf, () => undefined)
-    if (isOn(order?.paid) && page.isOnTop) replacePage(PAY_RESULT, { order_id: orderId, type: 3 })
+    if (await kind?.isPaid?.(orderId).catch(() => false)) leave()
   }
+  onMounted(() => kind?.mayBePaid?.(orderId) && leave())
 
   function explainLoad(rejection: unknown) {
     // Coming back from the provider's app reloads a thing that is paid by now, which the server may refuse.
@@ -55,8 +54,13 @@ export function useCashier() {
 
   async function pay() {
     if (!isPayable() || !kind) return
-    const totalPrice = choice.value.amount
-    const reply = await kind.pay(orderId, choice.value)
+    const { amount: totalPrice, paytype } = choice.value
+    const takeBack = kind.notePayment?.(orderId)
+    const reply = await kind.pay(orderId, choice.value).catch((rejection) => {
+      // Only the balance is charged by the call itself.
+      if (paytype !== 'yue' || !isUnanswered(rejection)) takeBack?.()
+      throw rejection
+    })
     if (!reply.data?.status) throw SYSTEM_ERROR
     orderId = String(reply.data?.result?.order_id || orderId)
 
@@ -65,6 +69,7 @@ export function useCashier() {
     const { state, text } = await completePayment(reply, (...order) =>
       page.isOnTop ? requestPayment(...order) : Promise.reject(),
     )
+    if (state === 'failed' || state === 'open') takeBack?.()
     if (state === 'open' || !page.isOnTop) await Tips(text)
     else await tipAndLeave(text, replaceWith(kind.target({ order_id: orderId, msg: reply.msg, totalPrice })))
     handedOver = false
@@ -73,13 +78,13 @@ export function useCashier() {
   const goPay = useWrite(pay, {
     loading: '支付中',
     // Amount and balance may have changed since they were shown. Before the first load, `isPayable` refuses.
-    needs: unlessOutdated(cashier),
+    needs: [unlessOutdated(cashier), alwaysReady(leaveIfPaid)],
     record: () => `${fromType}/${orderId}`,
     async onError(rejection) {
       toastFailure(rejection)
-      if (fromType !== 'order' || !page.isOnTop) return
-      // Without an answer, the amounts load anew by themselves.
-      if (!isUnanswered(rejection)) await cashier.reload()
+      // Without an answer, all that it needs loads anew by itself.
+      if (isUnanswered(rejection) || !page.isOnTop) return
+      if (fromType === 'order') await cashier.reload()
       await leaveIfPaid()
     },
   })

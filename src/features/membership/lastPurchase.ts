@@ -1,0 +1,69 @@
+import { recordOf, recordOrNull } from '@/api/client/reply'
+import { getMemberCardInfo, type MemberCardInfo } from '@/api/wallet/membership'
+import { $Cache } from '@/utils/cache'
+import { toNumber } from '@/utils/values'
+
+/**
+ * The membership that was ordered last. Each purchase is an order of its own, and the shop may hear late of its
+ * payment, so this is kept until the membership shows. It is stored, as a phone may end the app while another
+ * one takes the payment.
+ */
+interface Purchase {
+  /** The tier held before. */
+  before?: string
+  /** The number of the order that may be paid. */
+  paid?: string
+  /** When to stop waiting for it, in Unix seconds. */
+  waitUntil?: number
+}
+
+export const LAST_PURCHASE_KEY = 'MEMBERSHIP_PURCHASE'
+/** After a day, no provider tells the shop of a payment any more. */
+const KEPT_SECONDS = 86_400
+const PATIENCE_SECONDS = 60
+
+const read = () => $Cache.get<Purchase>(LAST_PURCHASE_KEY, true) ?? {}
+const save = (purchase: Purchase) => $Cache.set(LAST_PURCHASE_KEY, purchase, KEPT_SECONDS)
+
+/** The tier that whoever asked holds, if any. It is empty when the server does not name it. */
+export function heldTier(info: MemberCardInfo | undefined): string | undefined {
+  const viewer = recordOrNull(recordOrNull(info?.is_get_free)?.user_info)
+  const isMember = toNumber(viewer?.is_ever_level) === 1 || toNumber(viewer?.is_money_level) > 0
+  return isMember ? viewer?.current_vip_type || viewer?.vip_type || '' : undefined
+}
+
+function hasArrived(info: MemberCardInfo | undefined): boolean {
+  const tier = heldTier(info)
+  return tier !== undefined && tier !== read().before
+}
+
+/** Whether the server shows the purchase by now. */
+export const isPurchaseKnown = () =>
+  getMemberCardInfo()
+    .then(recordOf)
+    .then(hasArrived, () => false)
+
+/** A payment of an earlier order may still be on its way. */
+export const notePurchase = (info: MemberCardInfo | undefined) => save({ ...read(), before: heldTier(info) })
+
+/** Returns what takes the note back, for a payment that came to nothing. */
+export function notePayment(orderId: string): () => void {
+  const earlier = read()
+  save({ before: earlier.before, paid: orderId })
+  return () => save(earlier)
+}
+
+export const mayBePaid = (orderId: string) => read().paid === orderId
+
+/** Until when to wait for what was paid, in Unix seconds; 0 when everything paid shows in `info`. */
+export function awaitPurchase(info: MemberCardInfo | undefined): number {
+  const purchase = read()
+  if (!purchase.paid) return 0
+  if (hasArrived(info)) {
+    $Cache.clear(LAST_PURCHASE_KEY)
+    return 0
+  }
+  const waitUntil = purchase.waitUntil ?? $Cache.time() + PATIENCE_SECONDS
+  save({ ...purchase, waitUntil })
+  return waitUntil
+}
