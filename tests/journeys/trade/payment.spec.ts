@@ -236,19 +236,23 @@ test('refusals and odd replies free the cashier, keep the order number and lower
   expect(await app.expectRoute(ROUTES.payResult)).toMatchObject({ order_id: ORDERS.unpaid })
 })
 
-test('nothing is paid without a number, a known kind or a known amount', async ({ app, shop }) => {
+test('nothing is paid without a number, a known kind or a known amount, which a tap asks for', async ({
+  app,
+  shop,
+}) => {
   shop.spoil(/^order\/cashier\/.+\/gift$/, { data: { now_money: '500.00', pay_price: '1.00' } })
-  shop.spoil(/^order\/cashier\/.+\/order$/, { offline: true })
+  shop.spoil(/^order\/cashier\/.+\/order$/, { refuse: '系统繁忙' })
   for (const [url, toast] of [
     [cashierOf(''), '请选择要支付的订单'],
     [cashierOf(ORDERS.unpaid, 'gift'), '不支持的支付类型'],
-    [cashierOf(ORDERS.unpaid), '请选择付款方式'],
+    [cashierOf(ORDERS.unpaid), '正在加载中'],
   ] as const) {
     await app.open(url, { as })
     await app.settled()
     await app.button('确认付款').click()
     await app.expectToast(toast)
   }
+  await expect.poll(() => shop.sent(/^order\/cashier\/.+\/order$/)).toHaveLength(2)
   expect(shop.sent(/pay$/)).toEqual([])
 })
 

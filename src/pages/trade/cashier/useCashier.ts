@@ -1,7 +1,7 @@
 import { onMounted } from 'vue'
 import { ORDER_LIST } from '@/features/order/orderPages'
 import { completePayment } from '@/features/payment/completePayment'
-import { alwaysReady, unlessOutdated } from '@/composables/prerequisites'
+import { alwaysReady } from '@/composables/prerequisites'
 import { usePageQuery } from '@/composables/usePageQuery'
 import { useWrite } from '@/composables/useWrite'
 import { replacePage, usePage } from '@/platform/navigation'
@@ -46,7 +46,6 @@ export function useCashier() {
       [active >= 0 || yuePayStatus, '请选择付款方式'],
       [orderId, '请选择要支付的订单'],
       [kind, '不支持的支付类型'],
-      [cashier.data, '请选择付款方式'],
       // Without a second method, the balance has to do alone.
       [(paytype && paytype !== 'yue') || payStatusType(choice.value), '余额不足'],
     )
@@ -77,8 +76,8 @@ export function useCashier() {
 
   const goPay = useWrite(pay, {
     loading: '支付中',
-    // Amount and balance may have changed since they were shown. Before the first load, `isPayable` refuses.
-    needs: [unlessOutdated(cashier), alwaysReady(leaveIfPaid)],
+    // Amount and balance may have changed since they were shown. Without a number nothing loads, and `isPayable` says so.
+    needs: [...(isNamed ? [cashier] : []), alwaysReady(leaveIfPaid)],
     record: () => `${fromType}/${orderId}`,
     async onError(rejection) {
       toastFailure(rejection)
