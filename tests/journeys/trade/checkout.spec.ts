@@ -119,8 +119,10 @@ test("a store's order is topped up to its minimum, and its form filled in", asyn
   await expect(row(/红富士/)).toBeHidden()
   await row(/番茄/).getByRole('button', { name: '加入购物车' }).click()
   await expect(drawer).toContainText('还差14.2元起送')
+  shop.reshape = (data, path) => (path === 'v2/set_cart_num' ? { cartId: '1' } : data)
   await row(/番茄/).getByRole('button', { name: '减少数量' }).click()
   await expect(drawer).toContainText('还差31元起送')
+  shop.reshape = undefined
   await row(/吐司/).getByRole('button', { name: '加入购物车' }).click()
   await expect(drawer).toContainText('还差14.2元起送')
   expect(shop.sent('order/group/product').at(-1)).toEqual({

@@ -2,6 +2,7 @@ import { computed, reactive, ref } from 'vue'
 import type { Id } from '@/api/client/types'
 import { REMOVED_CART_ID, type CartItem } from '@/api/trade/cart'
 import { useQueue } from '@/composables/useQueue'
+import { sameId } from '@/utils/values'
 
 /** The lines that were added to reach a store's minimum amount, and the drawer that offers them. */
 export function useAddOnEntries(onChange: () => void) {
@@ -13,7 +14,7 @@ export function useAddOnEntries(onChange: () => void) {
   const cartIds = computed(() => [...groupCartId.values()].map(String))
 
   function groupOrderSuccess(productKey: string, cartId: Id | undefined) {
-    if (cartId === REMOVED_CART_ID) groupCartId.delete(productKey)
+    if (sameId(cartId, REMOVED_CART_ID)) groupCartId.delete(productKey)
     else if (cartId && !groupCartId.has(productKey)) groupCartId.set(productKey, cartId)
     onChange()
   }
