@@ -63,6 +63,7 @@ export function useTitleForm() {
     },
     {
       loading: '保存中',
+      record: `invoice-title/${id}`,
       needs: form,
       // Saved once more, a new title would be there twice.
       onError: id ? toastFailure : hintIfUnanswered('抬头可能已保存，请先到抬头列表查看'),
