@@ -39,9 +39,9 @@ it.each([
   expect(app.moves).toEqual(allowed ? [] : [`replace ${APPLY}?entry=AI%20%E7%AE%97%E5%8A%9B`])
 })
 
-it('stays shut when the user cannot be loaded, and relaunches from the only page', async () => {
+it('stays shut when the server refuses the question, and relaunches from the only page', async () => {
   app.pageStack.value.length = 1
-  app.getUserInfo.mockRejectedValue('系统错误')
+  app.getUserInfo.mockRejectedValue('服务繁忙')
   expect(await requireSpreadRight('', page)).toBe(false)
   expect(app.moves).toEqual([`relaunch ${APPLY}?entry=`])
 })

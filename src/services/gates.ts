@@ -1,6 +1,7 @@
 import { getUserInfo, type UserInfo } from '@/api/account/user'
 import { isLoginRejection } from '@/api/client/envelope'
 import { openPage, pageStack, relaunch, replacePage, type Page, type PageUrl } from '@/platform/navigation'
+import { isUnanswered } from '@/utils/errorText'
 import { toNumber } from '@/utils/values'
 import { checkLogin, goLoginPage } from './login'
 
@@ -27,7 +28,7 @@ export function redirectShopApply(entry: string, page: Page): void {
 /**
  * Whether the user may use the distribution screens. On false they have been led away from `page`,
  * but may come back to it, so the refusal needs drawing; `SpreadGate` does all of that.
- * Whoever `hadRight` keeps it when the question fails.
+ * Whoever `hadRight` keeps it when the question fails. For others it rejects when no answer came.
  */
 export async function requireSpreadRight(entry: string, page: Page, hadRight = false): Promise<boolean> {
   if (!checkLogin()) {
@@ -39,6 +40,7 @@ export async function requireSpreadRight(entry: string, page: Page, hadRight = f
   } catch (rejection) {
     if (isLoginRejection(rejection)) return false
     if (hadRight) return true
+    if (isUnanswered(rejection)) throw rejection
   }
   redirectShopApply(entry, page)
   return false

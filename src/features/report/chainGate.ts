@@ -5,11 +5,13 @@ import { useResource } from '@/composables/useResource'
 import { usePage } from '@/platform/navigation'
 import { redirectShopApply } from '@/services/gates'
 import { toastFailure } from '@/services/tips'
+import { isUnanswered } from '@/utils/errorText'
 import { toNumber } from '@/utils/values'
 
 /**
  * The user's record, loaded on every show. Whoever has an upper or may spread is admitted; anybody else,
- * and a user whose first load fails, is led to the shop application with `entry`.
+ * and a user whom the server refuses at first, is led to the shop application with `entry`. Without an answer
+ * the page stays, and draws the gate's failure.
  */
 export function useChainGate(entry: string, onAdmitted: (user: Partial<UserInfo>) => void) {
   const page = usePage()
@@ -21,7 +23,7 @@ export function useChainGate(entry: string, onAdmitted: (user: Partial<UserInfo>
     },
     onError(rejection) {
       if (isLoginRejection(rejection)) return
-      if (gate.data) toastFailure(rejection)
+      if (gate.data || isUnanswered(rejection)) toastFailure(rejection)
       else redirectShopApply(entry, page)
     },
   })

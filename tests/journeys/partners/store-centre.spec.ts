@@ -106,6 +106,22 @@ for (const [route, fields, entry] of [
     expect(await app.expectRoute(ROUTES.storeOpening)).toEqual({ entry })
   })
 
+for (const [route, shows] of [
+  [ROUTES.purchaseZone, '麦香小铺'],
+  [ROUTES.businessReport, '数据口径：麦香小铺'],
+  [ROUTES.distributionCentre, '立即提现'],
+  [ROUTES.storeOpening, '当前已开通'],
+] as const)
+  test(`${route} does not take a lost answer for a missing right`, async ({ app, shop }) => {
+    const mend = shop.spoil('user', { offline: true })
+    await app.open(route, { as: 'middleStore' })
+    await expect(app.button('重新加载')).toBeVisible()
+    mend()
+    await app.tap('重新加载')
+    await expect(app.text(shows).first()).toBeVisible()
+    await app.expectRoute(route)
+  })
+
 test('a late refusal does not replace the page that was opened meanwhile', async ({ app, shop }) => {
   await app.open(ROUTES.purchaseZone, { as: 'storeOwner' })
   await app.settled()

@@ -43,12 +43,12 @@ export function useBusinessReport() {
     },
   )
   const periodText = computed(() => PERIODS.find(({ value }) => value === report.data?.asked)?.label)
-  useChainGate('经营报表', () => void report.reload())
+  const gate = useChainGate('经营报表', () => void report.reload())
 
   function changePeriod(chosen: string) {
     period.value = chosen
     if (chosen !== CUSTOM) void report.reload()
   }
 
-  return { period, periodText, start, stop, endLimit, report, changePeriod }
+  return { gate, period, periodText, start, stop, endLimit, report, changePeriod }
 }

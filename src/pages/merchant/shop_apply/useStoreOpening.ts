@@ -1,20 +1,21 @@
 import { computed } from 'vue'
 import { getUserInfo } from '@/api/account/user'
-import { recordOf, recordsOf } from '@/api/client/reply'
+import { recordOrNull, recordsOf } from '@/api/client/reply'
+import type { ApiResponse, Id, OrEmpty } from '@/api/client/types'
 import { checkEntryPurchase, getStoreApplyRecord } from '@/api/partners/applications'
-import { getLevelGoods } from '@/api/partners/distribution'
+import { getLevelGoods, type UpgradeLevel } from '@/api/partners/distribution'
 import { REVIEW } from '@/features/application/review'
 import { onSignOn } from '@/composables/onSignOn'
-import { unlessOutdated } from '@/composables/prerequisites'
 import { useAction } from '@/composables/useAction'
-import { useResource } from '@/composables/useResource'
-import { onPageReturn, openPage, usePage } from '@/platform/navigation'
+import { useResource, type Resource } from '@/composables/useResource'
+import { openPage, usePage } from '@/platform/navigation'
 import { getCustomer } from '@/services/customerService'
 import { ensureLogin, goLoginPage } from '@/services/login'
 import { Tips } from '@/services/tips'
 import { useAppStore } from '@/store'
+import { isUnanswered } from '@/utils/errorText'
 import { isOn, listOf, toNumber } from '@/utils/values'
-import { designatedGoods, mainButton, standingOf, type NextStep } from './storeOpening'
+import { designatedGoods, mainButton, standingOf, type NextStep, type Standing } from './storeOpening'
 
 /** In px, above the goods card once it has been scrolled to. */
 const CARD_MARGIN = 16
@@ -23,32 +24,56 @@ export const openStoreCentre = () => openPage('/pages/distribution/center/index'
 
 const openForm = (id?: number) => openPage('/pages/merchant/franchisees/index', { id })
 
-/** The user's way to a store, and its next step. What fails to load counts as not there. */
+/** What the server refuses counts as not there, unless it is known already. No answer says nothing. */
+async function recordIfAny<T extends object>(
+  call: Promise<ApiResponse<OrEmpty<T>>>,
+  known: () => unknown,
+): Promise<Partial<T>> {
+  try {
+    return recordOrNull((await call).data) ?? {}
+  } catch (rejection) {
+    if (known() || isUnanswered(rejection)) throw rejection
+    return {}
+  }
+}
+
+/** The user's way to a store, and its next step. */
 export function useStoreOpening(goodsCard: () => Element | undefined) {
   const app = useAppStore()
   const page = usePage()
 
-  const ifSignedIn = { silent: true, immediate: app.isLogin }
-  const ladder = useResource(() => getLevelGoods().then(recordOf), { silent: true })
-  const user = useResource(() => getUserInfo().then(recordOf), ifSignedIn)
-  const purchase = useResource(() => checkEntryPurchase().then(recordOf), ifSignedIn)
-  onSignOn(() => [ladder, user, purchase].forEach((resource) => resource.reset()))
-  // They may have bought a product or sent the form meanwhile.
-  onPageReturn(() => app.isLogin && [user, purchase].forEach((resource) => resource.reload()))
+  const ladder: Resource<{ levels?: UpgradeLevel[] }> = useResource(
+    () => recordIfAny(getLevelGoods(), () => ladder.data),
+    { silent: true },
+  )
+  const progress: Resource<{ standing: Standing; purchased: Id[] }> = useResource(
+    async () => {
+      if (!app.isLogin) return { standing: standingOf({}, false), purchased: [] }
+      const [user, purchase] = await Promise.all([
+        recordIfAny(getUserInfo(), () => progress.data),
+        recordIfAny(checkEntryPurchase(), () => progress.data),
+      ])
+      return { standing: standingOf(user, isOn(purchase.bought)), purchased: listOf(purchase.purchased) }
+    },
+    // They may have bought a product or sent the form meanwhile.
+    { silent: true, reloadOnShow: true },
+  )
+  onSignOn(() => [ladder, progress].forEach((resource) => resource.reset()))
 
   const goods = computed(() => designatedGoods(ladder.data?.levels))
-  const purchased = computed(() => listOf(purchase.data?.purchased))
-  const standing = computed(() => standingOf(user.data ?? {}, isOn(purchase.data?.bought)))
-  const button = computed(() => mainButton(app.isLogin, standing.value))
+  const button = computed(() => progress.data && mainButton(app.isLogin, progress.data.standing))
 
-  function buy() {
-    const [first, second] = goods.value
-    if (!first) return Tips('指定商品即将上架')
-    if (!second) return openPage('/pages/goods_details/index', { id: first.id })
-    const card = goodsCard()
-    if (card) page.scroller.scrollTo(page.scroller.offsetOf(card) - CARD_MARGIN, { smooth: true })
-    return Tips('请在下方选择商品')
-  }
+  const buy = useAction(
+    () => {
+      const [first, second] = goods.value
+      if (!first) return Tips('指定商品即将上架')
+      if (!second) return openPage('/pages/goods_details/index', { id: first.id })
+      const card = goodsCard()
+      if (card) page.scroller.scrollTo(page.scroller.offsetOf(card) - CARD_MARGIN, { smooth: true })
+      return Tips('请在下方选择商品')
+    },
+    { needs: ladder },
+  )
 
   /** Sent again, a rejected application must not become a second one. */
   const openRejected = useAction(
@@ -71,8 +96,7 @@ export function useStoreOpening(goodsCard: () => Element | undefined) {
     buy,
   }
 
-  // A user without a record is at the start of the way, but one whose record is being renewed may be further.
-  const proceed = useAction(() => steps[button.value.step](), { needs: [user, purchase].map(unlessOutdated) })
+  const proceed = useAction(() => button.value && steps[button.value.step](), { needs: progress })
 
   const askService = useAction(
     async () => {
@@ -83,5 +107,5 @@ export function useStoreOpening(goodsCard: () => Element | undefined) {
     { silent: true },
   )
 
-  return { ladder, goods, purchased, standing, button, proceed, askService }
+  return { ladder, progress, goods, button, proceed, askService }
 }
