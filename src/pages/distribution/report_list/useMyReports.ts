@@ -32,7 +32,6 @@ export function useMyReports() {
     rows: (data) => data.list,
     onPage: (data) => (hasUpper.value = isOn(data.has_upper ?? 1)),
   })
-  onPageReturn(list.reset)
 
   const heading = computed(
     () => `${STATUS_TABS.find(({ value }) => value === reportStatus.value)?.label ?? '我的'}订单`,
@@ -53,6 +52,9 @@ export function useMyReports() {
   }, writing)
 
   const refundTarget = useTarget(() => list.rows.filter((order) => statusOf(order).canRefund))
+  // An open dialog rests on its order, which may lie on a later page.
+  onPageReturn(() => (refundTarget.value ? list.renew() : list.reset()))
+
   const applyRefund = useWrite(async (reason: string) => {
     if (!refundTarget.value) return
     const { id } = refundTarget.value
