@@ -62,6 +62,11 @@ class ChatSocket {
     }
   }
 
+  /** There is no connection, nor one on its way. */
+  get isDown(): boolean {
+    return !this.connection
+  }
+
   /** Tells whether the frame went out. */
   send(frame: SocketFrame): boolean {
     return this.connection?.send(JSON.stringify(frame)) ?? false

@@ -6,7 +6,7 @@ import {
   setAgentOnline,
   transferTo,
 } from '#demo/account/chat/state'
-import { ACCOUNTS } from '#demo/account/users/state'
+import { ACCOUNTS, revokeTokens } from '#demo/account/users/state'
 import { GOODS } from '#demo/catalogue/goods/state'
 import { saleIn } from '#demo/trade/after-sales/state'
 import { ordersOf } from '#demo/trade/orders/state'
@@ -130,7 +130,7 @@ test('text is never drawn as markup, and an agent’s markup is cleaned', async 
   expect(await page.title()).not.toBe('run')
 })
 
-test('after a transfer the new agent is addressed and shown; a lost line keeps the text', async ({
+test('after a transfer the new agent is addressed and shown; a message goes out once, or keeps its text', async ({
   app,
   shop,
 }) => {
@@ -142,12 +142,21 @@ test('after a transfer the new agent is addressed and shown; a lost line keeps t
   await say(app, '在吗')
   await expect(app.text(/我来帮您看看/)).toBeVisible()
 
-  for (const socket of connections(app).keys()) socket.terminate()
-  await app.expectToast('连接失败')
-  await app.toast.waitFor({ state: 'hidden' })
+  async function loseLine() {
+    for (const socket of connections(app).keys()) socket.terminate()
+    await app.expectToast('连接失败')
+  }
+  await loseLine()
   await say(app, '还在吗')
+  await expect(messages(app).filter({ hasText: '还在吗' })).toHaveCount(1)
+  await expect(input(app)).toHaveValue('')
+  await connected(app)
+
+  revokeTokens(shop, uid)
+  await loseLine()
+  await say(app, '好的')
   await app.expectToast('连接失败')
-  await expect(input(app)).toHaveValue('还在吗')
+  await expect(input(app)).toHaveValue('好的')
   await app.button('发送客服').click()
   await expect(app.button('发送客服')).toBeVisible()
 })
@@ -181,12 +190,11 @@ test('with the agent offline the user leaves feedback', async ({ app, shop }) =>
 })
 
 test('what was said while the line was down shows once it is back', async ({ app, shop }) => {
-  async function miss(texts: string[]) {
+  async function miss(texts: string[], comeBack = async () => {}) {
     for (const socket of connections(app).keys()) socket.terminate()
     await app.expectToast('连接失败')
     for (const text of texts) agentSays(shop, uid, text)
-    await app.turn('hidden')
-    await app.turn('visible')
+    await comeBack()
     await expect(messages(app).last()).toContainText(texts.at(-1)!)
   }
   await openChat(app)
@@ -195,7 +203,13 @@ test('what was said while the line was down shows once it is back', async ({ app
   await expect(messages(app)).toHaveCount(shown + 1)
 
   // More than a page: the rest comes by paging back, without a hole.
-  await miss(Array.from({ length: 16 }, (_, index) => `第${index}条`))
+  await miss(
+    Array.from({ length: 16 }, (_, index) => `第${index}条`),
+    async () => {
+      await app.turn('hidden')
+      await app.turn('visible')
+    },
+  )
   await expect(messages(app)).toHaveCount(15)
   await expect(app.text('第15条')).toBeInViewport()
   await app.scroll(0, app.screen.getByRole('log'))

@@ -12,14 +12,23 @@ import { toNumber } from '@/utils/values'
 
 const CONNECTION_FAILED = '连接失败'
 const LONGEST_INDICATOR_MS = 5000
+const RESTORE_DELAY_MS = 3000
+/** Longer than a connection takes to time out, so a server that refuses each one is not asked forever. */
+const RESTORE_PAUSE_MS = 120_000
 
-/** The chat's use of the socket: connecting, sending, and the frames about the line itself. */
-export function useChatConnection(toUid: Ref<Id>) {
+/**
+ * The chat's use of the socket: connecting, sending, and the frames about the line itself. A lost line is
+ * connected anew by `reconnect`: once by itself, and whenever the user sends something.
+ */
+export function useChatConnection(toUid: Ref<Id>, reconnect: () => unknown) {
   const page = usePage()
   const timers = useTimers()
   // A product opened from a card can open a second chat above this one. Only the top one speaks.
   let hideIndicator = () => {}
   let askingForFeedback = false
+  let restoredAt = 0
+  /** Ends the wait of the one message that was sent without a line. */
+  let endWait: (() => void) | undefined
 
   function connect() {
     if (globalData.isWsOpen) return
@@ -31,8 +40,18 @@ export function useChatConnection(toUid: Ref<Id>) {
 
   const enterChat = () => page.isOnTop && $socket.send({ type: 'to_chat', data: { id: toUid.value } })
 
-  /** Tells whether the message went out. It shows once the server sends it back. */
-  function send(msn: Id, type: number): boolean {
+  /** Tells whether the message went out, if need be on a new line. It shows once the server sends it back. */
+  async function send(msn: Id, type: number): Promise<boolean> {
+    if (endWait) {
+      Tips('上一条消息还在发送中，请稍候')
+      return false
+    }
+    if (!globalData.isWsOpen) {
+      const answer = new Promise<void>((resolve) => (endWait = resolve))
+      if ($socket.isDown) reconnect()
+      await Promise.race([answer, timers.wait(LONGEST_INDICATOR_MS)])
+      endWait = undefined
+    }
     const sent = $socket.send({ type: 'chat', data: { msn, type, to_uid: toUid.value }, form_type: 2 })
     if (!sent) Tips(CONNECTION_FAILED)
     return sent
@@ -44,10 +63,15 @@ export function useChatConnection(toUid: Ref<Id>) {
     globalData.isWsOpen = true
     hideIndicator()
     enterChat()
+    endWait?.()
   })
   useEvent(globalBus, 'socket_error', () => {
     hideIndicator()
     if (page.isOnTop) Tips(CONNECTION_FAILED)
+    endWait?.()
+    if (Date.now() - restoredAt < RESTORE_PAUSE_MS) return
+    restoredAt = Date.now()
+    timers.after(RESTORE_DELAY_MS, () => page.shown.value && $socket.isDown && reconnect())
   })
   useEvent(globalBus, 'err_tip', ({ msg = '' }) => page.isOnTop && Tips(msg))
   useEvent(globalBus, 'online', async ({ online }) => {

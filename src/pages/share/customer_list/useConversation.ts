@@ -30,7 +30,7 @@ export function useConversation(firstAgent: Id, scroll: ListScrolling) {
   const timers = useTimers()
   const latest = useLatest()
   const toUid = ref(firstAgent)
-  const connection = useChatConnection(toUid)
+  const connection = useChatConnection(toUid, reconnect)
 
   const messages = ref<ShownMessage[]>([])
   const title = ref('')
@@ -51,6 +51,10 @@ export function useConversation(firstAgent: Id, scroll: ListScrolling) {
     wasCut ||= started && !globalData.isWsOpen
     started = true
     connection.connect()
+  }
+
+  function reconnect() {
+    if (started) connect()
   }
 
   const fetchRecord = (uidTo: Id) => getChatRecord({ limit: LIMIT, uidTo, toUid: toUid.value }).then(recordOf)
@@ -119,7 +123,7 @@ export function useConversation(firstAgent: Id, scroll: ListScrolling) {
   })
 
   // The line may have dropped in the background, or ended with a chat that lay above this one.
-  onPageReturn(() => started && connect())
+  onPageReturn(reconnect)
   void loadHistory(0)
 
   return reactive({ messages, title, loading, isOwn, loadOlder, send: connection.send })
