@@ -1,3 +1,4 @@
+// The pictures of the AI screens, and the badge of a generation record.
 import { $config } from '@/utils/config'
 
 /** The AI screens append their picture names, such as "/ai_wallet_bg_orange.jpg". */

@@ -1,3 +1,4 @@
+// What several AI screens do with a generation record: open it, take out its result, copy its text.
 import type { AiRecord, AiRecordDetail, AiSection } from '@/api/ai'
 import { recordsOf } from '@/api/client/reply'
 import { openPage } from '@/platform/navigation'
