@@ -10,6 +10,10 @@ export interface BatchOutcome {
   failList: { orderNo: string; message?: string }[]
 }
 
+/** For a user who has left the page, whose dialog would show the outcome. */
+export const batchText = (action: string, { success, fail }: BatchOutcome): string =>
+  `${action}成功 ${success} 笔${fail ? `，失败 ${fail} 笔` : ''}`
+
 /** Reads the reply to a batch, naming each failed order by the number that it was shown with. */
 export function batchOutcome(
   reply: OrEmpty<BatchResult>,

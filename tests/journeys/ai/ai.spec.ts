@@ -119,6 +119,13 @@ test('a generation outlives its page, and one without an answer is looked up', a
   await expect(app.text('陈记烧腊的故事')).toHaveCount(2)
   await app.tap('重新生成')
   await expect(app.dialog).toContainText('当前余额 40，确定继续？')
+
+  const lose = hold(shop, 'ai/chat', { lost: true })
+  await app.tap('继续生成')
+  await expect(app.textbox('门店名称')).toBeDisabled()
+  await app.back()
+  lose()
+  await app.expectToast('生成失败：系统错误。可能已经生成，请先到生成记录查看')
 })
 
 test('a poster is made from a photo, saved, and seen by a visitor', async ({ app, page, shop }) => {

@@ -169,6 +169,7 @@ test('a collection that ends after the user has gone back renews the sums there'
   await expect(total(app)).toContainText('待收 2 笔')
   collect()
   await expect(total(app)).toContainText('待收 0 笔')
+  await app.expectToast('一键收单成功 2 笔')
   outdated()
 })
 

@@ -98,7 +98,8 @@ function createChat() {
       needs: agents,
       loading: '',
       record: `ai/${wantedId}`,
-      onError: (rejection) => page.isOnTop || toastFailure(rejection),
+      // The result's card says why it failed, and where it may be found all the same.
+      onError: (rejection) => page.isOnTop || void Tips(result.value?.content || rejection),
     },
   )
 

@@ -9,6 +9,7 @@ import { useEditForm } from '@/composables/useEditForm'
 import { useWrite } from '@/composables/useWrite'
 import { openPage, usePage } from '@/platform/navigation'
 import { passes } from '@/services/checks'
+import { hintIfUnanswered } from '@/services/tips'
 
 /** The form with which a shopper applies to become a distributor. */
 export function usePromoterApplication() {
@@ -35,7 +36,12 @@ export function usePromoterApplication() {
       id = filedId(data) || id
       if (page.isOnTop) openPage('/pages/merchant/agent/state', { id })
     },
-    { record: 'application/promoter', loading: '提交中', needs: form },
+    {
+      record: 'application/promoter',
+      loading: '提交中',
+      needs: form,
+      onError: hintIfUnanswered('申请可能已提交，请先到个人中心查看'),
+    },
   )
 
   return { form, sms, isSelect, isSelectStar, explanation: () => explanation, submitSupply }

@@ -7,15 +7,17 @@ import {
   type PurchaseInfo,
   type PurchaseOrder,
 } from '@/api/report'
-import { batchOutcome, type BatchOutcome } from '@/features/report/batchOutcome'
+import { batchOutcome, batchText, type BatchOutcome } from '@/features/report/batchOutcome'
 import { PURCHASES } from '@/features/report/orderWrites'
 import { messageOf } from '@/features/report/reportTexts'
 import { useResource } from '@/composables/useResource'
+import { usePage } from '@/platform/navigation'
 import { Tips } from '@/services/tips'
 import { isOn } from '@/utils/values'
 
 /** What the store owes its upper, and the submissions that both purchase pages make. */
 export function usePurchases(query?: { keyword: string }) {
+  const page = usePage()
   const info = useResource<PurchaseInfo>(
     async () => recordOrNull((await getReportPurchaseInfo(query)).data) ?? {},
     { reloadOnShow: true },
@@ -35,7 +37,9 @@ export function usePurchases(query?: { keyword: string }) {
     const { data } = await purchaseAllReports({ order_ids: batch.map(({ id }) => id) })
     void info.reload()
     // The result dialog of a purchase shows only the counts.
-    return { outcome: { ...batchOutcome(data, batch), failList: [] }, message: recordOrNull(data)?.message }
+    const outcome = { ...batchOutcome(data, batch), failList: [] }
+    if (!page.isOnTop) void Tips(batchText('一键进货', outcome))
+    return { outcome, message: recordOrNull(data)?.message }
   }
 
   const result = shallowRef<BatchOutcome>()

@@ -9,17 +9,19 @@ import {
   type SubmitterInfo,
 } from '@/api/report'
 import { asSent, moneySum } from '@/features/report/amounts'
-import { batchOutcome, type BatchOutcome } from '@/features/report/batchOutcome'
+import { batchOutcome, batchText, type BatchOutcome } from '@/features/report/batchOutcome'
 import { confirmed, PURCHASES, useTarget } from '@/features/report/orderWrites'
 import { usePageQuery } from '@/composables/usePageQuery'
 import { useResource } from '@/composables/useResource'
 import { useWrite } from '@/composables/useWrite'
+import { usePage } from '@/platform/navigation'
 import { Tips } from '@/services/tips'
 
 const MOST_SHOWN = 50
 
 /** One submitter's orders whose money waits for confirmation, and the receiver's answers to them. */
 export function useReceivables() {
+  const page = usePage()
   const query = usePageQuery()
   const storeId = query.number('store_id')
   const submitter = ref<SubmitterInfo>({ store_name: query.text('store_name') })
@@ -70,6 +72,7 @@ export function useReceivables() {
     if (!shown.length || !(await confirmed('是否确认一键收单？'))) return
     const { data } = await receiveAllReports({ order_ids: shown.map(({ id }) => id) })
     result.value = batchOutcome(data, shown)
+    if (!page.isOnTop) void Tips(batchText('一键收单', result.value))
     void detail.reload()
   }, writing)
 
