@@ -112,6 +112,7 @@ test('a generation outlives its page, and one without an answer is looked up', a
   answer()
   await app.expectToast('生成完成，可在生成记录查看')
   await expect(app.text('陈记烧腊的故事')).toBeVisible()
+  await app.settled()
 
   shop.spoil('ai/chat', { lost: true, times: 1 })
   await app.tap('立即生成')
