@@ -14,11 +14,3 @@ export const onceLoaded = (options: Resource<unknown>): Prerequisite =>
     loading: computed(() => options.loading),
     reload: options.reload,
   })
-
-/** For what may be missing, but not outdated: a record that is being renewed holds the write back. */
-export const unlessOutdated = (record: Resource<unknown>): Prerequisite =>
-  reactive({
-    ready: computed(() => record.ready || record.data === undefined),
-    loading: computed(() => record.loading),
-    reload: record.reload,
-  })
