@@ -10,8 +10,11 @@ export interface ImageSize {
   height: number
 }
 
-/** The longest side of an uploaded picture, in px. */
-const LONGEST_SIDE = 1600
+/** A large picture is shrunk to this length, in px, but a long and narrow one only to this breadth. */
+const LENGTH = 1600
+const BREADTH = 900
+/** iOS draws nothing on a canvas of more than 4096 × 4096 px. */
+const CANVAS_AREA = 16_000_000
 
 /** A picture under a file name whose ending fits its type; servers judge uploads by it. */
 export const imageFile = (blob: Blob): File =>
@@ -51,17 +54,23 @@ export async function getImageInfo(src: string): Promise<ImageSize> {
   return { width: naturalWidth, height: naturalHeight }
 }
 
-/** Shrinks a large picture. A small or animated one, or one that cannot be decoded here, stays as it is. */
+/** How far to shrink a large picture. The text in a long one, such as a screenshot of a chat, stays readable. */
+export function scaleFor({ width, height }: ImageSize): number {
+  const bySides = Math.max(LENGTH / Math.max(width, height), BREADTH / Math.min(width, height))
+  return Math.min(1, bySides, Math.sqrt(CANVAS_AREA / (width * height)))
+}
+
+/** Draws a large picture anew. A small or animated one, or one that cannot be decoded here, stays as it is. */
 export async function downscaleImage(file: File): Promise<{ file: File; size?: ImageSize }> {
   const address = URL.createObjectURL(file)
   const image = await loadImage(address).catch(() => null)
   URL.revokeObjectURL(address)
   if (!image) return { file }
 
-  const scale =
-    file.type === 'image/gif' ? 1 : Math.min(1, LONGEST_SIDE / Math.max(image.width, image.height))
+  const isKept = file.type === 'image/gif' || Math.max(image.width, image.height) <= LENGTH
+  const scale = isKept ? 1 : scaleFor(image)
   const size = { width: Math.ceil(image.width * scale), height: Math.ceil(image.height * scale) }
-  if (scale === 1) return { file, size }
+  if (isKept) return { file, size }
 
   const pen = createCanvas(size.width, size.height)
   fillBox(pen, '#fff', [0, 0, size.width, size.height])
