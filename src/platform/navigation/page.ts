@@ -1,6 +1,7 @@
 import { ref, shallowReactive, shallowRef, type InjectionKey } from 'vue'
 import { splitAddress, type Query } from '../query'
-import type { PageUrl, RouteRecord } from './routes'
+import { isNative } from '../shell'
+import { loadedScreens, type PageUrl, type RouteRecord } from './routes'
 import { createScroller } from './scroller'
 
 export interface ShareCard {
@@ -63,6 +64,17 @@ export class Page {
 
   restart(): void {
     this.generation.value++
+  }
+
+  /**
+   * Builds a broken page anew. A browser asks only once for code that did not load, and a newer version of the
+   * app may have replaced it, so there the window reloads; the address names the page.
+   */
+  retry(): void {
+    const needsReload = !isNative && !loadedScreens.has(this.route)
+    // Without a network, nothing would be left of the app.
+    if (needsReload && navigator.onLine) location.reload()
+    else this.restart()
   }
 
   /** What sharing this page sends: its own card, else its title and address. */

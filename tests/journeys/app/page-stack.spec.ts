@@ -98,6 +98,23 @@ test('a typed address shows its page alone, with a way home; an unknown one chan
   await app.expectRoute(ROUTES.home)
 })
 
+test.describe('a page whose code has gone with the last version', () => {
+  test.use({ tolerated: /dynamically imported module/ })
+
+  test('opens by reloading the window, once there is a network', async ({ app, page, context }) => {
+    await app.open(ROUTES.home, { as: 'shopper' })
+    await page.route('**/assets/user-*.js', (route) => route.fulfill({ status: 404 }))
+    await app.tap('我的')
+    await expect(app.button('重新加载')).toBeVisible()
+    await page.unroute('**/assets/user-*.js')
+    await context.setOffline(true)
+    await app.tap('重新加载')
+    await context.setOffline(false)
+    await app.tap('重新加载')
+    await expect(app.text('小满')).toBeVisible()
+  })
+})
+
 test('under a status bar, pinned tabs leave the title bar in sight', async ({ app, page }) => {
   await app.open(ROUTES.refundList, { as: 'shopper' })
   await app.settled()
