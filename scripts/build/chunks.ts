@@ -26,6 +26,11 @@ export const CHUNK_GROUPS: Rolldown.CodeSplittingGroup[] = [
   { name: 'icons', test: within('~icons/'), minShareCount: 3 },
   { name: 'staff-calls', test: within('/src/api/staff/'), includeDependenciesRecursively: false },
   { name: 'report-calls', test: within('/src/api/report/'), includeDependenciesRecursively: false },
+  {
+    name: 'uploads',
+    test: within('/src/services/upload', '/src/api/upload', '/media/images', '/media/PictureUploader'),
+    includeDependenciesRecursively: false,
+  },
   { name: 'common', test: within(...WIDELY_USED.map((folder) => `/src/${folder}/`)), minShareCount: 8 },
   { name: 'sku', test: within('/src/features/sku/'), minShareCount: 3 },
 ]

@@ -1,4 +1,5 @@
 import { dataUrlOf, readFile } from '@/platform/transfer'
+import { loadImage } from './imageSize'
 
 export type Pen = CanvasRenderingContext2D
 export type Box = readonly [x: number, y: number, width: number, height: number]
@@ -26,14 +27,6 @@ export function createCanvas(width: number, height: number, density = 1): Pen {
   pen.imageSmoothingQuality = 'high'
   return pen
 }
-
-export const loadImage = (src: string) =>
-  new Promise<HTMLImageElement>((resolve, reject) => {
-    const image = new Image()
-    image.onload = () => resolve(image)
-    image.onerror = () => reject(new Error('The picture could not be loaded'))
-    image.src = src
-  })
 
 /** Loads a local or remote picture so that a canvas can still be exported after drawing it. */
 export const loadDrawable = async (address: string) => loadImage(await dataUrlOf(await readFile(address)))

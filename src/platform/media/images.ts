@@ -1,14 +1,10 @@
-import { createCanvas, fillBox, loadImage } from './canvas'
+import { createCanvas, fillBox } from './canvas'
 import { showActionSheet } from '@/platform/feedback'
 import { pickFiles } from './filePicker'
+import { loadImage, type ImageSize } from './imageSize'
 import { requirePermission } from '@/platform/permissions'
 import { isNative } from '@/platform/shell'
 import { readFile } from '@/platform/transfer'
-
-export interface ImageSize {
-  width: number
-  height: number
-}
 
 /** A large picture is shrunk to this length, in px, but a long and narrow one only to this breadth. */
 const LENGTH = 1600
@@ -46,12 +42,6 @@ async function chooseInShell(count: number): Promise<File[]> {
 /** Lets the user take or pick up to `count` pictures. Resolves with none when they cancel. */
 export async function chooseImages(count = 1): Promise<File[]> {
   return (await (isNative ? chooseInShell : chooseInBrowser)(count)).slice(0, count)
-}
-
-/** The natural size of a picture. Rejects when it cannot be loaded. */
-export async function getImageInfo(src: string): Promise<ImageSize> {
-  const { naturalWidth, naturalHeight } = await loadImage(src)
-  return { width: naturalWidth, height: naturalHeight }
 }
 
 /** How far to shrink a large picture. The text in a long one, such as a screenshot of a chat, stays readable. */

@@ -1,6 +1,7 @@
 import { BarcodeDetector, prepareZXingModule, purgeZXingModule } from 'barcode-detector/ponyfill'
 import wasmAddress from 'zxing-wasm/reader/zxing_reader.wasm?url'
-import { createCanvas, fillBox, loadImage } from '@/platform/media/canvas'
+import { createCanvas, fillBox } from '@/platform/media/canvas'
+import { loadImage } from '@/platform/media/imageSize'
 
 export interface Decoder {
   /** The text of a code in the camera's present frame, if there is one. */

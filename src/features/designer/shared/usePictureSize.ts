@@ -1,5 +1,5 @@
 import { onMounted, reactive } from 'vue'
-import { getImageInfo, type ImageSize } from '@/platform/media/images'
+import { getImageInfo, type ImageSize } from '@/platform/media/imageSize'
 import { serverUrl } from '@/utils/serverUrl'
 
 /** What has been measured in this run, so that a block that is built anew has its height at once. */

@@ -1,4 +1,4 @@
-import type { ImageSize } from '@/platform/media/images'
+import type { ImageSize } from '@/platform/media/imageSize'
 import { heightAt } from '../../shared/usePictureSize'
 
 export interface Cell {
