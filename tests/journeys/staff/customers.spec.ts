@@ -104,6 +104,7 @@ test('a change without an answer shows what has become of it, and the next custo
   for (let count = 0; count < 20; count++) addUser(shop, {})
   addUser(shop, { nickname: '远山', integral: 1280 })
   await app.open(STAFF_ROUTES.customers, asStaff('admin'))
+  await expect(rows(app)).toHaveCount(20)
   await app.scroll()
   await act(app, '远山', '修改积分')
   await app.screen.getByRole('radio', { name: '减少积分' }).click()

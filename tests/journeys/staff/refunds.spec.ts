@@ -152,7 +152,7 @@ test('a refund whose answer was lost leaves nothing to refund', async ({ app, sh
   await choose(app, '分单退款')
   await app.checkbox('全选').click()
   await app.button(/^确认\([1-9]/).click()
-  await app.expectToast('请求失败，请核对后再试')
+  await app.expectToast('系统错误，请核对后再试')
   await expect(app.button('确认(0)')).toBeVisible()
 })
 

@@ -288,9 +288,9 @@ test('a write-off whose answer was lost is seen to be done', async ({ app, shop 
   // The server may still be at work, and the card shows its old state.
   const card = pickUpOrder(shop, [[GOODS.milk, 2]])
   shop.spoil(WRITE_OFF, { offline: true, times: 1 })
-  await app.open(`${PAGES.countedCard}?id=${card.id}&storeNum=0`)
+  await app.open(`${PAGES.countedCard}?auth=4&id=${card.id}`)
   await app.tap('确认核销', '确认')
-  await app.expectToast('请求失败，请核对后再试')
+  await app.expectToast('系统错误，请核对后再试')
   await app.tap('确认核销')
   await app.expectToast('请选择未核销的商品')
 })
