@@ -55,12 +55,14 @@ export function useCashier() {
     if (!isPayable() || !kind) return
     const { amount: totalPrice, paytype } = choice.value
     const takeBack = kind.notePayment?.(orderId)
-    const reply = await kind.pay(orderId, choice.value).catch((rejection) => {
-      // Only the balance is charged by the call itself.
-      if (paytype !== 'yue' || !isUnanswered(rejection)) takeBack?.()
-      throw rejection
-    })
-    if (!reply.data?.status) throw SYSTEM_ERROR
+    const reply = await kind
+      .pay(orderId, choice.value)
+      .then((answer) => (answer.data?.status ? answer : Promise.reject(SYSTEM_ERROR)))
+      .catch((rejection) => {
+        // Only the balance is charged by the call itself.
+        if (paytype !== 'yue' || !isUnanswered(rejection)) takeBack?.()
+        throw rejection
+      })
     orderId = String(reply.data?.result?.order_id || orderId)
 
     handedOver = true
