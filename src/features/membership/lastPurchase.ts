@@ -1,12 +1,13 @@
 import { recordOf, recordOrNull } from '@/api/client/reply'
 import { getMemberCardInfo, type MemberCardInfo } from '@/api/wallet/membership'
+import { useAppStore } from '@/store'
 import { $Cache } from '@/utils/cache'
 import { toNumber } from '@/utils/values'
 
 /**
  * The membership that was ordered last. Each purchase is an order of its own, and the shop may hear late of its
- * payment, so this is kept until the membership shows. It is stored, as a phone may end the app while another
- * one takes the payment.
+ * payment, so this is kept for as long as it may. It is stored, as a phone may end the app while another one takes
+ * the payment.
  */
 interface Purchase {
   /** The tier held before. */
@@ -17,13 +18,14 @@ interface Purchase {
   waitUntil?: number
 }
 
-export const LAST_PURCHASE_KEY = 'MEMBERSHIP_PURCHASE'
+/** It outlives the login: whoever signs on again to look for the membership must not buy it twice. */
+const ownKey = () => `MEMBERSHIP_PURCHASE/${useAppStore().uid}`
 /** After a day, no provider tells the shop of a payment any more. */
 const KEPT_SECONDS = 86_400
 const PATIENCE_SECONDS = 60
 
-const read = () => $Cache.get<Purchase>(LAST_PURCHASE_KEY, true) ?? {}
-const save = (purchase: Purchase) => $Cache.set(LAST_PURCHASE_KEY, purchase, KEPT_SECONDS)
+const read = () => $Cache.get<Purchase>(ownKey(), true) ?? {}
+const save = (purchase: Purchase) => $Cache.set(ownKey(), purchase, KEPT_SECONDS)
 
 /** The tier that whoever asked holds, if any. It is empty when the server does not name it. */
 export function heldTier(info: MemberCardInfo | undefined): string | undefined {
@@ -43,8 +45,9 @@ export const isPurchaseKnown = () =>
     .then(recordOf)
     .then(hasArrived, () => false)
 
-/** A payment of an earlier order may still be on its way. */
-export const notePurchase = (info: MemberCardInfo | undefined) => save({ ...read(), before: heldTier(info) })
+/** The payment of an earlier order may still be on its way, and is then waited for as before. */
+export const notePurchase = (info: MemberCardInfo | undefined) =>
+  save({ ...(awaitPurchase(info) && read()), before: heldTier(info) })
 
 /** Returns what takes the note back, for a payment that came to nothing. */
 export function notePayment(orderId: string): () => void {
@@ -59,11 +62,7 @@ export const mayBePaid = (orderId: string) => read().paid === orderId
 export function awaitPurchase(info: MemberCardInfo | undefined): number {
   const purchase = read()
   if (!purchase.paid) return 0
-  if (hasArrived(info)) {
-    $Cache.clear(LAST_PURCHASE_KEY)
-    return 0
-  }
   const waitUntil = purchase.waitUntil ?? $Cache.time() + PATIENCE_SECONDS
-  save({ ...purchase, waitUntil })
-  return waitUntil
+  if (!purchase.waitUntil) save({ ...purchase, waitUntil })
+  return hasArrived(info) ? 0 : waitUntil
 }

@@ -1,4 +1,3 @@
-import { LAST_PURCHASE_KEY } from '@/features/membership/lastPurchase'
 import { ORDER_HISTORY_KEY } from '@/features/order/lists/searchHistory'
 import { closeHiddenTabs, HOME, type PageUrl } from '@/platform/navigation'
 import { storage } from '@/platform/storage'
@@ -14,7 +13,6 @@ export function forgetUser(): void {
   // A clerk who follows the administrator must not go on in the administrator's mode.
   if (app.storeNum) app.SET_STORE(0)
   storage.remove(ORDER_HISTORY_KEY)
-  $Cache.clear(LAST_PURCHASE_KEY)
   $socket.close()
   closeHiddenTabs()
 }

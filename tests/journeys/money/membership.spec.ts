@@ -98,6 +98,8 @@ test('a membership is not sold again while the shop has not heard of its payment
 
   await payInWeChat('¥99.00/永久，立即开通VIP', '模拟成功')
   await expect(checking).toBeVisible()
+  await app.open(ROUTES.login)
+  await signOn(app)
   await app.open(ROUTES.membership)
   await expect(checking).toBeVisible()
   await expect(buy).toHaveCount(0)
@@ -114,13 +116,18 @@ test('a membership is not sold again while the shop has not heard of its payment
 
   await payInWeChat('¥399.00，升级到SVIP合伙人', '模拟成功')
   await expect(checking).toBeVisible()
+  await page.clock.runFor(60_000)
+  await app.settled()
   confirmProviderPayment(shop, notice)
-  await page.clock.runFor(5_000)
+  await app.screen.getByRole('checkbox').click()
+  await app.tap('¥399.00，升级到SVIP合伙人')
   await expect(app.text('已是最高档会员')).toBeVisible()
+  expect(shop.sent(CREATE)).toHaveLength(3)
 })
 
 test('a membership whose payment got no reply, or outlived the app, leads on from the cashier', async ({
   app,
+  page,
   shop,
 }) => {
   await app.open(ROUTES.membership, shopper)
@@ -132,12 +139,18 @@ test('a membership whose payment got no reply, or outlived the app, leads on fro
   await app.screen.getByRole('checkbox').click()
   await app.tap('¥399.00，升级到SVIP合伙人')
   await app.screen.getByRole('radio', { name: '微信支付' }).click()
+  const handedOver = page.waitForResponse((response) => response.url().endsWith(PAY))
   await pay(app)
   await expect(app.button('模拟成功')).toBeVisible()
-  await app.page.reload()
+  const order = await (await handedOver).json()
+  await page.clock.install()
+  await page.reload()
   await app.expectRoute(ROUTES.membership)
   await expect(app.text('正在确认支付结果')).toBeVisible()
   expect(shop.sent(PAY)).toHaveLength(2)
+  confirmProviderPayment(shop, order)
+  await page.clock.runFor(5_000)
+  await expect(app.text('已是最高档会员')).toBeVisible()
 })
 
 test('a guest who wants to buy signs on, and finds the card already held', async ({ app, shop }) => {

@@ -3,9 +3,11 @@ import type { MemberCardInfo } from '@/api/wallet/membership'
 import { awaitPurchase, isPurchaseKnown } from '@/features/membership/lastPurchase'
 import { useCountdown } from '@/composables/useCountdown'
 import type { Resource } from '@/composables/useResource'
+import { showModal } from '@/platform/feedback'
 import { onPageReturn } from '@/platform/navigation'
 
 const ASK_EVERY_SECONDS = 5
+const MAY_PAY_TWICE = '上一笔付款可能仍在处理中，再次购买可能重复付款。确定继续购买？'
 
 /** Asks for a membership that was paid while the server still shows the old state. */
 export function useLatePayment(info: Resource<MemberCardInfo>) {
@@ -13,8 +15,11 @@ export function useLatePayment(info: Resource<MemberCardInfo>) {
   const { remaining } = useCountdown(waitUntil)
   const look = () => (waitUntil.value = awaitPurchase(info.data))
 
+  /** Gives whether it has come by now. */
   async function ask() {
-    if (look() && (await isPurchaseKnown())) await info.reload()
+    const hasCome = look() > 0 && (await isPurchaseKnown())
+    if (hasCome) await info.reload()
+    return hasCome
   }
 
   watch(() => info.data, look)
@@ -22,9 +27,11 @@ export function useLatePayment(info: Resource<MemberCardInfo>) {
   onPageReturn(ask)
 
   return reactive({
-    /** It may still come. */
-    isOpen: computed(() => waitUntil.value > 0),
     /** It is likely to come at any moment, so nothing is sold meanwhile. */
     isChecking: computed(() => remaining.value > 0),
+    /** Whether to sell another one. What was paid may come later still. */
+    async maySell() {
+      return !(await ask()) && (!waitUntil.value || (await showModal({ content: MAY_PAY_TWICE })))
+    },
   })
 }

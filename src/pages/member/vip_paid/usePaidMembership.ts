@@ -7,14 +7,11 @@ import { useMemberInfo } from '@/features/membership/useMemberInfo'
 import { onSignOn } from '@/composables/onSignOn'
 import { usePageQuery } from '@/composables/usePageQuery'
 import { useWrite } from '@/composables/useWrite'
-import { showModal } from '@/platform/feedback'
 import { pageUrl, replacePage, usePage } from '@/platform/navigation'
 import { passes } from '@/services/checks'
 import { SYSTEM_ERROR } from '@/utils/errorText'
 import { cardOfTier, membershipOf, payPrice } from './memberCards'
 import { useLatePayment } from './useLatePayment'
-
-const MAY_PAY_TWICE = '上一笔付款可能仍在处理中，再次购买可能重复付款。确定继续购买？'
 
 export function usePaidMembership() {
   const page = usePage()
@@ -46,7 +43,7 @@ export function usePaidMembership() {
       if (!passes([isAgreement.value, isMember ? '请先勾选同意升级会员' : '请先勾选同意开通会员'])) return
       const card = isMember ? upgradeCard : svip.value
       if (isMember && !card?.id) return
-      if (latePayment.isOpen && !(await showModal({ content: MAY_PAY_TWICE }))) return
+      if (!(await latePayment.maySell())) return
       const { order_id } = recordOf(
         await createMemberCard({ member_type: card?.id, price: payPrice(card), money: card?.price }),
       )
