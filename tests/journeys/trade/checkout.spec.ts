@@ -252,6 +252,7 @@ test('a coupon that was used elsewhere gives way to the next one', async ({ app,
   await app.expectToast('优惠券不可用')
   await app.button(/订单信息更新失败/).click()
   await expect(app.button(/^优惠券/)).toContainText('请选择')
+  await app.settled()
   await submit(app).click()
   expect(await orderAtCashier(app)).toMatchObject({ coupon_id: 0 })
 })
