@@ -149,6 +149,12 @@ test('a restocking without an answer is looked up before it can go out again', a
   await expect(cardOf(app, '大杯')).toContainText(/剩余库存\s*20/)
   await expect(cardOf(app, '大杯').getByRole('textbox')).toHaveValue('0')
   expect(shop.sent(UPDATE)).toHaveLength(2)
+
+  // A server that is still at work shows the old stock.
+  await app.page.route(UPDATE, (route) => route.fulfill({ body: '504' }), { times: 1 })
+  await cardOf(app, '大杯').getByRole('textbox').fill('2')
+  await app.tap('保存')
+  await expect(cardOf(app, '大杯').getByRole('textbox')).toHaveValue('0')
 })
 
 test('two specs are restocked in a batch, and leave the sold-out tab', async ({ app, shop }) => {

@@ -26,27 +26,21 @@ function surpriseIn(before: EditedSpecs<SpecDraft>, { stored, rows }: EditedSpec
 
 /**
  * Specs while they are edited. Others sell and price them meanwhile, and a save sends every figure. So a later
- * load renews all but what was typed, and `review` asks for one just before the save. After `doubtChanges` it
- * also drops what was typed for specs whose stock has moved, which may be in there already.
+ * load renews all but what was typed, and `review` asks for one just before the save.
  */
 export function useEditedSpecs<Spec extends SpecDraft, Row extends SpecDraft>(
   read: () => Promise<Spec[]>,
   toRow: (spec: Spec) => Row,
   options?: LoadOptions,
 ) {
-  let inDoubt = false
-  const doubtChanges = () => (inDoubt = true)
-
   const specs: Resource<EditedSpecs<Row>> = useResource(async () => {
     const stored = await read()
     const before = specs.data
     const rows = stored.map((spec) => {
       const place = before?.stored.findIndex(({ unique }) => unique === spec.unique) ?? -1
       const [row, old] = [before?.rows[place], before?.stored[place]]
-      const mayBeDone = inDoubt && toNumber(spec.stock) !== toNumber(old?.stock)
-      return row && old && !mayBeDone ? renewed(row, old, spec) : toRow({ ...spec })
+      return row && old ? renewed(row, old, spec) : toRow({ ...spec })
     })
-    inDoubt = false
     return { stored, rows }
   }, options)
   const attrsList = computed(() => specs.data?.rows ?? [])
@@ -61,5 +55,5 @@ export function useEditedSpecs<Spec extends SpecDraft, Row extends SpecDraft>(
     return !problem
   }
 
-  return { specs, attrsList, review, doubtChanges }
+  return { specs, attrsList, review }
 }

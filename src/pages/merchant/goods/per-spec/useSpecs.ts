@@ -14,7 +14,7 @@ export function useSpecs<Row extends SpecDraft>(calls: StaffCalls, toRow: (spec:
   const id = usePageQuery().text('id', '0')
   const tipAndLeave = useTipAndLeave()
   const readSpecs = async () => recordsOf((await calls.getProductAttrs(id)).data)
-  const { specs, attrsList, review, doubtChanges } = useEditedSpecs(readSpecs, toRow)
+  const { specs, attrsList, review } = useEditedSpecs(readSpecs, toRow)
 
   /** Saves, and opens a new goods list. */
   async function productSave(change: SpecsChange) {
@@ -24,7 +24,7 @@ export function useSpecs<Row extends SpecDraft>(calls: StaffCalls, toRow: (spec:
     void specs.reset()
   }
 
-  return { id, specs, attrsList, review, doubtChanges, productSave }
+  return { id, specs, attrsList, review, productSave }
 }
 
 /** Batch mode: the ticked rows take over what its drawer hands back. */
