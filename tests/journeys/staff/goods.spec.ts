@@ -74,8 +74,6 @@ test('what was sold or priced meanwhile stays under a change', async ({ app, sho
   await app.expectToast('系统错误')
   expect(saved(GOODS.ownSingleSpec)).toEqual([])
   await app.tap('保存')
-  await expect(app.dialog).toContainText(/剩余库存\s*8/)
-  await app.tap('保存')
   await expect(cardOf(app, '碱水包')).toContainText('库存: 3')
 
   await editGoods(app, '曲奇', '修改库存')

@@ -2,6 +2,7 @@ import { computed, watch } from 'vue'
 import { recordOrNull, recordsOf } from '@/api/client/reply'
 import type { Id, Numeric, OrEmpty } from '@/api/client/types'
 import type { StaffCalls } from '@/api/staff'
+import { alwaysReady } from '@/composables/prerequisites'
 import type { Prerequisite } from '@/composables/useAction'
 import { SYSTEM_ERROR } from '@/utils/errorText'
 import { useEditedSpecs } from '../editedSpecs'
@@ -44,6 +45,8 @@ export function useSpecDraft(props: SpecDrawer, calls: () => StaffCalls) {
     { immediate: true },
   )
 
-  const saving = { needs: [specs, props.needs ?? []].flat(), record: () => `goods/${props.goodsInfo.id}` }
+  // `review` looks the spec up itself, also after an earlier look-up has failed.
+  const needs = [alwaysReady(specs.reload), props.needs ?? []].flat()
+  const saving = { needs, record: () => `goods/${props.goodsInfo.id}` }
   return { spec: computed(() => attrsList.value[0]), review, saving }
 }
