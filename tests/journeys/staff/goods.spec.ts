@@ -1,6 +1,6 @@
 import { GOODS, productById, storeProductId } from '#demo/catalogue/goods/state'
 import type { Shop } from '#demo/core/shop'
-import { hold } from '../../support/gates'
+import { hold, stopClock } from '../../support/gates'
 import { asStaff } from '../../support/staff'
 import { cardOf, editGoods, GOODS_ROUTES, tick } from '../../support/staffGoods'
 import { expect, test } from '../../support/test'
@@ -110,6 +110,21 @@ test('what was sold or priced meanwhile stays under a change', async ({ app, sho
   bread.stock = 1
   await app.back()
   await expect(cardOf(app, '碱水包')).toContainText('库存: 1')
+})
+
+test('no stock is worked out from old figures once the user has left', async ({ app, shop, page }) => {
+  await app.open(list, asStaff('storeOwner'))
+  await editGoods(app, '现榨甜橙汁', '修改库存')
+  await cardOf(app, '中杯').getByRole('textbox').fill('5')
+  const found = hold(shop, /product\/get_attr/)
+  await stopClock(page)
+  await app.tap('保存')
+  await page.clock.runFor(10_000)
+  await app.back()
+  await app.expectRoute(list)
+  found()
+  await app.expectToast('修改未保存，请重新操作')
+  expect(shop.sent(UPDATE)).toEqual([])
 })
 
 test('a stock typed by the administrator is checked against a sale', async ({ app, shop }) => {

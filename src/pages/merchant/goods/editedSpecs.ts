@@ -50,7 +50,11 @@ export function useEditedSpecs<Spec extends SpecDraft, Row extends SpecDraft>(
     const before = specs.data
     await specs.reload()
     if (!specs.ready || !before || !specs.data) return false
-    const problem = surpriseIn(before, specs.data) || problemIn(attrsList.value)
+    // After the user has left, the reply goes unheard, and goods may have been sold since the last one.
+    const isUnheard = specs.data === before
+    const problem = isUnheard
+      ? '修改未保存，请重新操作'
+      : surpriseIn(before, specs.data) || problemIn(attrsList.value)
     if (problem) void Tips(problem)
     return !problem
   }
