@@ -1,13 +1,13 @@
 import { computed } from 'vue'
 import { getUserInfo } from '@/api/account/user'
 import { recordOrNull, recordsOf } from '@/api/client/reply'
-import type { ApiResponse, Id, OrEmpty } from '@/api/client/types'
+import type { ApiResponse, OrEmpty } from '@/api/client/types'
 import { checkEntryPurchase, getStoreApplyRecord } from '@/api/partners/applications'
-import { getLevelGoods, type UpgradeLevel } from '@/api/partners/distribution'
+import { getLevelGoods } from '@/api/partners/distribution'
 import { REVIEW } from '@/features/application/review'
 import { onSignOn } from '@/composables/onSignOn'
 import { useAction } from '@/composables/useAction'
-import { useResource, type Resource } from '@/composables/useResource'
+import { useResource } from '@/composables/useResource'
 import { openPage, usePage } from '@/platform/navigation'
 import { getCustomer } from '@/services/customerService'
 import { ensureLogin, goLoginPage } from '@/services/login'
@@ -15,7 +15,7 @@ import { Tips } from '@/services/tips'
 import { useAppStore } from '@/store'
 import { isUnanswered } from '@/utils/errorText'
 import { isOn, listOf, toNumber } from '@/utils/values'
-import { designatedGoods, mainButton, standingOf, type NextStep, type Standing } from './storeOpening'
+import { designatedGoods, mainButton, standingOf, type NextStep } from './storeOpening'
 
 /** In px, above the goods card once it has been scrolled to. */
 const CARD_MARGIN = 16
@@ -24,16 +24,21 @@ export const openStoreCentre = () => openPage('/pages/distribution/center/index'
 
 const openForm = (id?: number) => openPage('/pages/merchant/franchisees/index', { id })
 
-/** What the server refuses counts as not there, unless it is known already. No answer says nothing. */
-async function recordIfAny<T extends object>(
-  call: Promise<ApiResponse<OrEmpty<T>>>,
-  known: () => unknown,
-): Promise<Partial<T>> {
-  try {
-    return recordOrNull((await call).data) ?? {}
-  } catch (rejection) {
-    if (known() || isUnanswered(rejection)) throw rejection
-    return {}
+/**
+ * Asks for a record. One that the server refuses counts as not there, unless it has come before.
+ * No answer says nothing.
+ */
+function recordIfAny<T extends object>(ask: () => Promise<ApiResponse<OrEmpty<T>>>) {
+  let hasCome = false
+  return async (): Promise<Partial<T>> => {
+    try {
+      const record = recordOrNull((await ask()).data) ?? {}
+      hasCome = true
+      return record
+    } catch (rejection) {
+      if (hasCome || isUnanswered(rejection)) throw rejection
+      return {}
+    }
   }
 }
 
@@ -42,17 +47,13 @@ export function useStoreOpening(goodsCard: () => Element | undefined) {
   const app = useAppStore()
   const page = usePage()
 
-  const ladder: Resource<{ levels?: UpgradeLevel[] }> = useResource(
-    () => recordIfAny(getLevelGoods(), () => ladder.data),
-    { silent: true },
-  )
-  const progress: Resource<{ standing: Standing; purchased: Id[] }> = useResource(
+  const loadUser = recordIfAny(getUserInfo)
+  const loadPurchase = recordIfAny(checkEntryPurchase)
+  const ladder = useResource(recordIfAny(getLevelGoods), { silent: true })
+  const progress = useResource(
     async () => {
       if (!app.isLogin) return { standing: standingOf({}, false), purchased: [] }
-      const [user, purchase] = await Promise.all([
-        recordIfAny(getUserInfo(), () => progress.data),
-        recordIfAny(checkEntryPurchase(), () => progress.data),
-      ])
+      const [user, purchase] = await Promise.all([loadUser(), loadPurchase()])
       return { standing: standingOf(user, isOn(purchase.bought)), purchased: listOf(purchase.purchased) }
     },
     // They may have bought a product or sent the form meanwhile.
