@@ -147,6 +147,7 @@ test('after a transfer the new agent is addressed and shown; a message goes out 
     await app.expectToast('连接失败')
   }
   await loseLine()
+  transferTo(shop, AGENTS.first)
   await say(app, '还在吗')
   await expect(messages(app).filter({ hasText: '还在吗' })).toHaveCount(1)
   await expect(input(app)).toHaveValue('')

@@ -13,20 +13,25 @@ import { toNumber } from '@/utils/values'
 const CONNECTION_FAILED = '连接失败'
 const LONGEST_INDICATOR_MS = 5000
 const RESTORE_DELAY_MS = 3000
-/** Longer than a connection takes to time out, so a server that refuses each one is not asked forever. */
-const RESTORE_PAUSE_MS = 120_000
+/** A line that has held so long is restored again. One that the server ends at once must not come back forever. */
+const LASTING_LINE_MS = 10_000
 
 /**
  * The chat's use of the socket: connecting, sending, and the frames about the line itself. A lost line is
- * connected anew by `reconnect`: once by itself, and whenever the user sends something.
+ * connected anew by `reconnect`: once by itself, and whenever the user sends something. `catchUp` then brings what
+ * was missed, and `toUid` up to date.
  */
-export function useChatConnection(toUid: Ref<Id>, reconnect: () => unknown) {
+export function useChatConnection(
+  toUid: Ref<Id>,
+  { reconnect, catchUp }: { reconnect: () => unknown; catchUp: () => unknown },
+) {
   const page = usePage()
   const timers = useTimers()
   // A product opened from a card can open a second chat above this one. Only the top one speaks.
   let hideIndicator = () => {}
   let askingForFeedback = false
-  let restoredAt = 0
+  let mayRestore = true
+  let stopTrial = () => {}
   /** Ends the wait of the one message that was sent without a line. */
   let endWait: (() => void) | undefined
 
@@ -59,19 +64,24 @@ export function useChatConnection(toUid: Ref<Id>, reconnect: () => unknown) {
 
   const leaveForFeedback = () => page.isOnTop && replacePage('/pages/share/customer_list/feedback')
 
-  useEvent(globalBus, 'success', () => {
+  useEvent(globalBus, 'success', async () => {
     globalData.isWsOpen = true
     hideIndicator()
+    stopTrial = timers.after(LASTING_LINE_MS, () => (mayRestore = true))
     enterChat()
+    await catchUp()
     endWait?.()
   })
   useEvent(globalBus, 'socket_error', () => {
     hideIndicator()
     if (page.isOnTop) Tips(CONNECTION_FAILED)
     endWait?.()
-    if (Date.now() - restoredAt < RESTORE_PAUSE_MS) return
-    restoredAt = Date.now()
-    timers.after(RESTORE_DELAY_MS, () => page.shown.value && $socket.isDown && reconnect())
+    stopTrial()
+    timers.after(RESTORE_DELAY_MS, () => {
+      if (!mayRestore || !page.shown.value || !$socket.isDown) return
+      mayRestore = false
+      reconnect()
+    })
   })
   useEvent(globalBus, 'err_tip', ({ msg = '' }) => page.isOnTop && Tips(msg))
   useEvent(globalBus, 'online', async ({ online }) => {

@@ -30,7 +30,10 @@ export function useConversation(firstAgent: Id, scroll: ListScrolling) {
   const timers = useTimers()
   const latest = useLatest()
   const toUid = ref(firstAgent)
-  const connection = useChatConnection(toUid, reconnect)
+  const connection = useChatConnection(toUid, {
+    reconnect,
+    catchUp: () => wasCut && catchUp().catch(toastFailure),
+  })
 
   const messages = ref<ShownMessage[]>([])
   const title = ref('')
@@ -59,11 +62,15 @@ export function useConversation(firstAgent: Id, scroll: ListScrolling) {
 
   const fetchRecord = (uidTo: Id) => getChatRecord({ limit: LIMIT, uidTo, toUid: toUid.value }).then(recordOf)
 
+  function takeAgent({ nickname, uid }: ChatRecord) {
+    title.value = nickname
+    toUid.value = uid ?? toUid.value
+  }
+
   async function takeHistory(record: ChatRecord, uidTo: Id) {
     const page = recordsOf(record.serviceList)
     const anchor = page.length && (uidTo || page[page.length - 1]?.id)
-    title.value = record.nickname
-    toUid.value = record.uid ?? toUid.value
+    takeAgent(record)
     loading.value = false
     messages.value.unshift(...page.filter(isNew).map((message) => toShown(message, 'history')))
     connect()
@@ -89,9 +96,17 @@ export function useConversation(firstAgent: Id, scroll: ListScrolling) {
     stopPaging = timers.after(PAGING_DELAY_MS, () => loadHistory(oldest.id))
   }
 
-  /** Fetches what was said while the line was down. If that is more than a page, paging starts over from it. */
+  /**
+   * Fetches what was said while the line was down. If that is more than a page, paging starts over from it.
+   * The conversation may have been handed to another agent, too.
+   */
   async function catchUp() {
-    const page = recordsOf((await fetchRecord(0)).serviceList)
+    const record = await fetchRecord(0)
+    const formerAgent = toUid.value
+    takeAgent(record)
+    if (!sameId(toUid.value, formerAgent)) connection.enterChat()
+
+    const page = recordsOf(record.serviceList)
     const [oldest] = page
     const missed = page.filter(isNew).map((message) => toShown(message, 'history'))
     wasCut = false
@@ -113,7 +128,6 @@ export function useConversation(firstAgent: Id, scroll: ListScrolling) {
     scroll.toBottom()
   }
 
-  useEvent(globalBus, 'success', () => wasCut && catchUp().catch(toastFailure))
   useEvent(globalBus, 'reply', receive)
   useEvent(globalBus, 'chat', receive)
   useEvent(globalBus, 'to_transfer', (agent) => {
