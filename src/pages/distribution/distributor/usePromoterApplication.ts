@@ -9,7 +9,7 @@ import { useEditForm } from '@/composables/useEditForm'
 import { useWrite } from '@/composables/useWrite'
 import { openPage, usePage } from '@/platform/navigation'
 import { passes } from '@/services/checks'
-import { hintIfUnanswered } from '@/services/tips'
+import { hintIfUnanswered, Tips } from '@/services/tips'
 
 /** The form with which a shopper applies to become a distributor. */
 export function usePromoterApplication() {
@@ -35,6 +35,7 @@ export function usePromoterApplication() {
       // The form stays beneath the status; sent again, it must change this application.
       id = filedId(data) || id
       if (page.isOnTop) openPage('/pages/merchant/agent/state', { id })
+      else void Tips('已提交，等待审核')
     },
     {
       record: 'application/promoter',

@@ -2,12 +2,14 @@ import { computed } from 'vue'
 import type { PurchaseOrder } from '@/api/report'
 import { money } from '@/features/report/amounts'
 import { useWrite } from '@/composables/useWrite'
+import { usePage } from '@/platform/navigation'
 import { Tips } from '@/services/tips'
 import { isOn, toNumber } from '@/utils/values'
 import { usePurchases } from './usePurchases'
 
 /** The purchase detail submits without asking, and shows the server's own count and sum. */
 export function usePurchaseDetail() {
+  const page = usePage()
   const { writing, submitOne, submitAll, pending, ...purchases } = usePurchases()
   const { info, result } = purchases
 
@@ -23,7 +25,8 @@ export function usePurchaseDetail() {
     const { outcome, message } = await submitAll(pending.value)
     if (outcome.fail > 0) result.value = outcome
     const text = message || (!outcome.fail && '一键进货已提交')
-    if (text) void Tips(text)
+    // A user who has left is reading how many failed.
+    if (text && (page.isOnTop || !outcome.fail)) void Tips(text)
   }, writing)
 
   return { ...purchases, pendingCount, pendingSum, purchaseOne, purchaseAll }
