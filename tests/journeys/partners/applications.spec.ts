@@ -212,7 +212,16 @@ for (const [address, toast] of [
   })
 
 test('a buyer who returns to the store opening is not led to buy again', async ({ app, shop }) => {
+  // While the server refuses to say what was bought, the way to the goods stays open.
+  const mend = shop.spoil('user/apply/store/check_purchase', { refuse: '系统繁忙' })
   await app.open(ROUTES.storeOpening, { as })
+  await app.settled()
+  await app.turn('hidden')
+  await app.turn('visible')
+  await app.settled()
+  await app.tap('购买指定商品')
+  await app.expectToast('请在下方选择商品')
+  mend()
   await app.tap(/四季臻选礼盒/)
   await app.expectRoute(ROUTES.product)
   await app.settled()
