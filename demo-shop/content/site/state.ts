@@ -41,8 +41,8 @@ export const site = defineState<Site>((shop) => ({
   floatingMenu: {
     is_show: 1,
     index: 2,
-    // Just below the top: further down, some often opened screen has an amount or a button at the right edge.
-    shifting: 18,
+    // Where no screen that is opened often has an amount, a title or a button's text at the right edge.
+    shifting: 26,
     main_ago_image: icon(shop, 'apps-2-line'),
     main_after_image: icon(shop, 'close-line'),
     button: [
