@@ -41,8 +41,8 @@ export const site = defineState<Site>((shop) => ({
   floatingMenu: {
     is_show: 1,
     index: 2,
-    // Where no screen that is opened often has an amount, a title or a button's text at the right edge.
-    shifting: 26,
+    // Beside no amount, title or button of the screens opened most. Half a percent up or down, it is.
+    shifting: 25.5,
     main_ago_image: icon(shop, 'apps-2-line'),
     main_after_image: icon(shop, 'close-line'),
     button: [
