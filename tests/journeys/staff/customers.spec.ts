@@ -140,12 +140,15 @@ test('the details take back a refused group, and save a level and labels', async
   await pick(app, '金卡会员')
   await app.expectToast('修改成功')
 
-  await app.tap('添加标签', '爱吃海鲜', '周末囤货', '重置', '高频复购', '低糖轻食', '确定')
+  await app.tap('添加标签', '爱吃海鲜', '周末囤货', '重置', '高频复购', '低糖轻食')
+  // By a colleague, in the meantime.
+  fileOf(shop, uid).labelIds.push(12)
+  await app.tap('确定')
   await expect(region(app, '用户信息')).toContainText(/家庭客户.*金卡会员.*低糖轻食/)
   expect(shop.sent(UPDATE)).toEqual([
     { type: 4, uid: String(uid), group_id: 2 },
     { type: 1, uid: String(uid), level: 2 },
-    { type: 5, uid, label_id: [1, 21, 2] },
+    { type: 5, uid, label_id: [1, 12, 21, 2] },
   ])
 })
 
