@@ -11,6 +11,7 @@ import { showModal } from '@/platform/feedback'
 import { usePage } from '@/platform/navigation'
 import { useWindowTitle } from '@/platform/windowTitle'
 import { BACK, Tips, toastFailure, useTipAndLeave } from '@/services/tips'
+import { isUnanswered } from '@/utils/errorText'
 import { shortMoney } from '@/utils/money'
 import { toNumber } from '@/utils/values'
 import { blankDraft, FORMS } from './forms'
@@ -87,19 +88,26 @@ function createChat() {
       cancelText: '再想想',
     })
 
+  /** A generation without an answer may be charged, so the next one asks first, whichever button starts it. */
+  let inDoubt = false
+
   // One lock for both buttons, held through the dialog and the request: each generation costs points. It can
   // take a minute, so the page stays open to reading, and the result's card shows what runs.
   const run = useWrite(
     async (askFirst: boolean) => {
-      if (busy.value || (askFirst && !(await confirmCharge()))) return
+      if (busy.value || ((askFirst || inDoubt) && !(await confirmCharge()))) return
+      inDoubt = false
       await send()
     },
     {
       needs: agents,
       loading: '',
       record: `ai/${wantedId}`,
-      // The result's card says why it failed, and where it may be found all the same.
-      onError: (rejection) => page.isOnTop || void Tips(result.value?.content || rejection),
+      onError(rejection) {
+        inDoubt = isUnanswered(rejection)
+        // The result's card says why it failed, and where it may be found all the same.
+        if (!page.isOnTop) void Tips(result.value?.content || rejection)
+      },
     },
   )
 
