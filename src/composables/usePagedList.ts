@@ -45,7 +45,7 @@ export interface PagedList<Row> {
 }
 
 /** After a write elsewhere, a list with more pages starts again from the first. */
-const MOST_RENEWED = 6
+const MOST_RENEWED = 20
 
 type Fetch<Data, Query> = (paging: Paging & Query) => Promise<Pick<ApiResponse<Data>, 'data'>>
 
