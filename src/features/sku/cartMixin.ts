@@ -6,8 +6,7 @@ import { toGoodsDetail } from '@/features/goods/toGoodsDetail'
 import { useAction } from '@/composables/useAction'
 import { useWrite } from '@/composables/useWrite'
 import { ensureLogin } from '@/services/login'
-import { Tips, toastFailure } from '@/services/tips'
-import { isUnanswered } from '@/utils/errorText'
+import { Tips } from '@/services/tips'
 import { toNumber } from '@/utils/values'
 import { useDelivery } from './useDelivery'
 import { getCartNum, useFollowedCart } from './useFollowedCart'
@@ -56,9 +55,10 @@ export function cartMixin({ tempArr = () => [], storeId = 0, onAdded, ...options
     },
     {
       record: (id) => `cart/${id}`,
-      onError(rejection) {
-        if (isUnanswered(rejection)) void getCartNum()
-        toastFailure(rejection)
+      // The pieces may be in the cart by now.
+      onUnclear() {
+        sku.close()
+        void getCartNum()
       },
     },
   )
