@@ -265,6 +265,15 @@ test('a refund whose answer is lost is asked for once, and an order cancelled wi
   await app.settled()
   expect(order.afterSales).toHaveLength(1)
 
+  const ofTwoPieces = orderByNumber(shop, ORDERS.withForm)
+  await openForm(app, ofTwoPieces)
+  shop.spoil(/^order\/refund\/apply/, { lost: true, times: 1 })
+  await app.button('申请退款').click()
+  await app.expectToast('系统错误，申请可能已提交，请先到售后列表查看')
+  await app.button('申请退款').click()
+  await expect(app.dialog).toContainText('可能已经提交')
+  expect(ofTwoPieces.afterSales).toHaveLength(1)
+
   shop.spoil('order/cancel', { lost: true, times: 1 })
   await app.open(`${ROUTES.order}?order_id=${ORDERS.unpaid}`, { as })
   await app.button('取消订单').click()

@@ -7,6 +7,7 @@ import { ORDER_STATUS } from '@/features/order/orderKinds'
 import { usePageQuery } from '@/composables/usePageQuery'
 import { useResource } from '@/composables/useResource'
 import { useWrite } from '@/composables/useWrite'
+import { showModal } from '@/platform/feedback'
 import { hintIfUnanswered } from '@/services/tips'
 import { SYSTEM_ERROR } from '@/utils/errorText'
 import { isPlainObject, listOf, parseJson, toNumber } from '@/utils/values'
@@ -14,6 +15,8 @@ import { pickableLine, refundAmount, totalCount } from './refundAmount'
 
 /** In the order of their codes, from 1. */
 const RETURN_TYPES = ['仅退款(无需退货)', '退货退款(快递退回)', '退货退款(到店退货)']
+
+const MAY_BE_SENT = '刚才的申请没有收到回复，可能已经提交，请先到售后列表查看'
 
 function parseChosenLines(text: string): ChosenLine[] {
   const lines = listOf(parseJson<ChosenLine[]>(text))
@@ -48,9 +51,14 @@ export function useRefundApplication() {
   const quantity = computed(() => picked.value ?? 1)
   const refund_price = computed(() => refundAmount(lines.value, unshipped.value, picked.value))
 
+  /** Sent once more, an application without an answer would ask for as many pieces again. */
+  let inDoubt = false
+
   const leaveForReturnList = useLeaveForReturnList()
   const submit = useWrite(
     async () => {
+      if (inDoubt && !(await showModal({ content: MAY_BE_SENT, confirmText: '仍要提交' }))) return
+      inDoubt = false
       const only = lines.value.length === 1 && lines.value[0]
       await applyRefund(id, {
         text: reason.value,
@@ -66,7 +74,7 @@ export function useRefundApplication() {
     {
       needs: goods,
       record: `order/${query.text('orderId')}`,
-      // Sent once more, it would ask for as many pieces again.
+      onUnclear: () => (inDoubt = true),
       onError: hintIfUnanswered('申请可能已提交，请先到售后列表查看'),
     },
   )
