@@ -112,7 +112,9 @@ function createChat() {
   )
 
   return reactive({
-    ...{ kind, form, draft, photo, wallet, history, invitation, result, version, sending, busy },
+    ...{ kind, form, draft, photo, wallet, history, invitation, result, version, sending },
+    // Without an answer, the lock outlasts the request.
+    busy: computed(() => busy.value || run.busy),
     generate: () => run(false),
     regenerate: () => run(true),
   })
