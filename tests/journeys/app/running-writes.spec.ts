@@ -119,6 +119,7 @@ test('who gets no answer to a new record learns where to look before sending it 
   await app.expectToast('系统错误，退货信息可能已提交，请先到售后列表查看')
 
   await app.open(ROUTES.wheel)
+  await app.settled()
   await app.tap('抽奖')
   await app.expectToast('系统错误，可能已经抽奖，请先查看中奖记录')
 })

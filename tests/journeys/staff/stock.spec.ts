@@ -24,7 +24,7 @@ async function scanIn(app: App, barcode: string) {
 test('a store takes two pool goods off sale, and the figures follow', async ({ app, shop }) => {
   const [apple, milk] = [productAtStore(shop, GOODS.apple, 1), productAtStore(shop, GOODS.milk, 1)]
   await app.open(ROUTES.storeCentre, manager)
-  await app.tap(/^商品选品/, '在售', '批量管理')
+  await app.tap(/^商品选品.*挑货上架/, '在售', '批量管理')
   await expect(app.checkbox(apple.store_name)).toBeVisible()
   await tick(app, '全选本页')
   await expect(app.checkbox(milk.store_name)).toBeChecked()
