@@ -117,6 +117,7 @@ test('a membership is not sold again while the shop has not heard of its payment
   await payInWeChat('¥399.00，升级到SVIP合伙人', '模拟成功')
   await expect(checking).toBeVisible()
   await page.clock.runFor(60_000)
+  await expect(checking).toHaveCount(0)
   await app.settled()
   confirmProviderPayment(shop, notice)
   await app.screen.getByRole('checkbox').click()
