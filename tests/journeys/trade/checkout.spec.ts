@@ -315,22 +315,26 @@ test('when no answer comes, an order is neither made nor paid twice', async ({ a
   expect(shopper(shop).integral).toBe(500)
 })
 
-test('who has left before the answer is lost hears that there may be an order', async ({
-  app,
-  page,
-  shop,
-}) => {
-  await page.clock.install()
-  await open(app, [GOODS.plain])
-  const lose = hold(shop, CREATE, { lost: true })
-  await submit(app).click()
-  await expect.poll(() => shop.sent(CREATE)).toHaveLength(1)
-  await page.clock.runFor(10_000)
-  await app.back()
-  await app.expectRoute(ROUTES.home)
-  lose()
-  await app.expectToast('系统错误，订单可能已生成，请先到我的订单中查看')
-})
+for (const [buyer, product, button, list] of [
+  ['shopper', GOODS.plain, '提交订单', '我的订单'],
+  ['storeOwner', GOODS.reportGoods, '提交进货单', '收单/进货'],
+] as const)
+  test(`a ${buyer} who has left before the answer is lost hears where the order may be`, async ({
+    app,
+    page,
+    shop,
+  }) => {
+    await page.clock.install()
+    await open(app, [product], { as: buyer })
+    const lose = hold(shop, CREATE, { lost: true })
+    await app.tap(button)
+    await expect.poll(() => shop.sent(CREATE)).toHaveLength(1)
+    await page.clock.runFor(10_000)
+    await app.back()
+    await app.expectRoute(ROUTES.home)
+    lose()
+    await app.expectToast(`系统错误，订单可能已生成，请先到${list}中查看`)
+  })
 
 test('a points order is paid from the checkout, and a failed payment orders nothing twice', async ({
   app,

@@ -22,13 +22,13 @@ const LONGEST_WAIT = 8000
 
 const PAID = ['SUCCESS', 'ORDER_EXIST']
 
-const hintOfOrder = hintIfUnanswered('订单可能已生成，请先到我的订单中查看')
-
 /** Checks the entries, creates the order once, and hands it on to where it is paid. */
 export function useSubmit(checkout: Checkout) {
   const { order, preview, prices, coupons, quantities, destination, addOns, report, entries, form } = checkout
   const { unpaidOrder, unansweredKey } = checkout
   const page = usePage()
+  /** The title of the page where the order shows. */
+  const listTitle = () => (report.isReport ? '收单/进货' : '我的订单')
 
   const isReady = computed(
     () => !preview.orderErr && isSubmittable(order.value, destination.shippingType, destination.addressId),
@@ -91,7 +91,7 @@ export function useSubmit(checkout: Checkout) {
   /** Who has left while the order was on its way learns that it is there. */
   function leadOn(url: PageUrl, query: QueryInput) {
     if (page.isOnTop) replacePage(url, query)
-    else void Tips('订单已提交，可在我的订单中查看')
+    else void Tips(`订单已提交，可在${listTitle()}中查看`)
   }
 
   async function payWithPoints(order_id: string) {
@@ -129,7 +129,7 @@ export function useSubmit(checkout: Checkout) {
   /** The same key makes no second order, but every change of the order brings a new one. */
   async function mayCreate() {
     if (!unansweredKey.value || unansweredKey.value === order.value.orderKey) return true
-    const content = '刚才的提交没有收到回复，订单可能已经生成，请先到我的订单中查看'
+    const content = `刚才的提交没有收到回复，订单可能已经生成，请先到${listTitle()}中查看`
     const goesOn = await showModal({ content, confirmText: '仍要提交' })
     if (goesOn) unansweredKey.value = ''
     return goesOn
@@ -152,7 +152,10 @@ export function useSubmit(checkout: Checkout) {
   const goPay = useWrite(submit, {
     record: `checkout/${checkout.params.cartId}`,
     // On the page itself, a strip says so.
-    onError: (rejection) => (page.isOnTop ? toastFailure : hintOfOrder)(rejection),
+    onError: (rejection) => {
+      const hint = hintIfUnanswered(`订单可能已生成，请先到${listTitle()}中查看`)
+      return (page.isOnTop ? toastFailure : hint)(rejection)
+    },
   })
 
   return { isReady, goPay }
