@@ -11,6 +11,7 @@ import { GOODS } from '#demo/catalogue/goods/state'
 import { saleIn } from '#demo/trade/after-sales/state'
 import { ordersOf } from '#demo/trade/orders/state'
 import type { App } from '../../support/app'
+import { hold } from '../../support/gates'
 import { addPictures } from '../../support/pictures'
 import { ROUTES } from '../../support/routes'
 import { expect, test } from '../../support/test'
@@ -152,6 +153,15 @@ test('after a transfer the new agent is addressed and shown; a message goes out 
   await expect(messages(app).filter({ hasText: '还在吗' })).toHaveCount(1)
   await expect(input(app)).toHaveValue('')
   await connected(app)
+
+  // The line comes back by itself, but the app does not know the new agent yet.
+  const agent = hold(shop, RECORD)
+  await loseLine()
+  transferTo(shop, AGENTS.senior)
+  await connected(app)
+  await say(app, '请问')
+  agent()
+  await expect(messages(app).filter({ hasText: '请问' })).toHaveCount(1)
 
   revokeTokens(shop, uid)
   await loseLine()

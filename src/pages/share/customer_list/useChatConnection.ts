@@ -32,6 +32,8 @@ export function useChatConnection(
   let askingForFeedback = false
   let mayRestore = true
   let stopTrial = () => {}
+  /** The line is back, but another agent may have taken over meanwhile. */
+  let catchingUp = false
   /** Ends the wait of the one message that was sent without a line. */
   let endWait: (() => void) | undefined
 
@@ -51,7 +53,7 @@ export function useChatConnection(
       Tips('上一条消息还在发送中，请稍候')
       return false
     }
-    if (!globalData.isWsOpen) {
+    if (!globalData.isWsOpen || catchingUp) {
       const answer = new Promise<void>((resolve) => (endWait = resolve))
       if ($socket.isDown) reconnect()
       await Promise.race([answer, timers.wait(LONGEST_INDICATOR_MS)])
@@ -69,7 +71,9 @@ export function useChatConnection(
     hideIndicator()
     stopTrial = timers.after(LASTING_LINE_MS, () => (mayRestore = true))
     enterChat()
+    catchingUp = true
     await catchUp()
+    catchingUp = false
     endWait?.()
   })
   useEvent(globalBus, 'socket_error', () => {
