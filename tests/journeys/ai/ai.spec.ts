@@ -115,7 +115,7 @@ test('a generation outlives its page, and one without an answer is looked up', a
   await app.settled()
 
   shop.spoil('ai/chat', { lost: true, times: 1 })
-  await app.tap('立即生成')
+  await app.tap('立即生成', '继续生成')
   await expect(result(app)).toContainText('生成失败：系统错误。可能已经生成，请先到生成记录查看')
   await expect(app.text('陈记烧腊的故事')).toHaveCount(2)
   await app.tap('立即生成')

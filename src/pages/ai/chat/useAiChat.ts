@@ -11,7 +11,6 @@ import { showModal } from '@/platform/feedback'
 import { usePage } from '@/platform/navigation'
 import { useWindowTitle } from '@/platform/windowTitle'
 import { BACK, Tips, toastFailure, useTipAndLeave } from '@/services/tips'
-import { isUnanswered } from '@/utils/errorText'
 import { shortMoney } from '@/utils/money'
 import { toNumber } from '@/utils/values'
 import { blankDraft, FORMS } from './forms'
@@ -88,7 +87,7 @@ function createChat() {
       cancelText: '再想想',
     })
 
-  /** A generation without an answer may be charged, so the next one asks first, whichever button starts it. */
+  /** An earlier generation may be charged unseen, so the next one asks first, whichever button starts it. */
   let inDoubt = false
 
   // One lock for both buttons, held through the dialog and the request: each generation costs points. It can
@@ -103,11 +102,9 @@ function createChat() {
       needs: agents,
       loading: '',
       record: `ai/${wantedId}`,
-      onError(rejection) {
-        inDoubt = isUnanswered(rejection)
-        // The result's card says why it failed, and where it may be found all the same.
-        if (!page.isOnTop) void Tips(result.value?.content || rejection)
-      },
+      onUnclear: () => (inDoubt = true),
+      // The result's card says why it failed, and where it may be found all the same.
+      onError: (rejection) => page.isOnTop || void Tips(result.value?.content || rejection),
     },
   )
 
