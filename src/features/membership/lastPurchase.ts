@@ -49,11 +49,11 @@ export const isPurchaseKnown = () =>
 export const notePurchase = (info: MemberCardInfo | undefined) =>
   save({ ...(awaitPurchase(info) && read()), before: heldTier(info) })
 
-/** Returns what takes the note back, for a payment that came to nothing. */
+/** Returns what takes the note back, for a payment that came to nothing. That of a later order stays. */
 export function notePayment(orderId: string): () => void {
   const earlier = read()
   save({ before: earlier.before, paid: orderId })
-  return () => save(earlier)
+  return () => void (mayBePaid(orderId) && save(earlier))
 }
 
 export const mayBePaid = (orderId: string) => read().paid === orderId
