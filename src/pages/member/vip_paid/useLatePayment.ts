@@ -29,9 +29,10 @@ export function useLatePayment(info: Resource<MemberCardInfo>) {
   return reactive({
     /** It is likely to come at any moment, so nothing is sold meanwhile. */
     isChecking: computed(() => remaining.value > 0),
-    /** Whether to sell another one. What was paid may come later still. */
+    /** Whether to sell another one. What was paid, perhaps in a second window just now, may come later still. */
     async maySell() {
-      return !(await ask()) && (!waitUntil.value || (await showModal({ content: MAY_PAY_TWICE })))
+      if (await ask()) return false
+      return !waitUntil.value || (!remaining.value && (await showModal({ content: MAY_PAY_TWICE })))
     },
   })
 }
