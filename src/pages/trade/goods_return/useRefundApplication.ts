@@ -16,7 +16,7 @@ import { pickableLine, refundAmount, totalCount } from './refundAmount'
 /** In the order of their codes, from 1. */
 const RETURN_TYPES = ['仅退款(无需退货)', '退货退款(快递退回)', '退货退款(到店退货)']
 
-const MAY_BE_SENT = '刚才的申请没有收到回复，可能已经提交，请先到售后列表查看'
+const MAY_BE_SENT = '刚才的申请可能已经提交，请先到售后列表查看'
 
 function parseChosenLines(text: string): ChosenLine[] {
   const lines = listOf(parseJson<ChosenLine[]>(text))
