@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test'
 import {
   AGENTS,
   agentSays,
@@ -33,6 +34,15 @@ async function openChat(app: App, query = '') {
   await connected(app)
 }
 
+function framesSent(page: Page) {
+  const frames: unknown[] = []
+  page.on('websocket', (socket) => {
+    if (socket.url().includes('/ws?'))
+      socket.on('framesent', (frame) => frames.push(JSON.parse(String(frame.payload))))
+  })
+  return frames
+}
+
 async function say(app: App, text: string) {
   await input(app).fill(text)
   await input(app).press('Enter')
@@ -43,11 +53,7 @@ test('from a product the user sends its card, text and a picture, then reopens a
   page,
   shop,
 }) => {
-  const frames: unknown[] = []
-  page.on('websocket', (socket) => {
-    if (socket.url().includes('/ws?'))
-      socket.on('framesent', (frame) => frames.push(JSON.parse(String(frame.payload))))
-  })
+  const frames = framesSent(page)
   await app.open(`${ROUTES.product}?id=${GOODS.orange}`, { as: 'shopper' })
   await app.button(/客服/).first().click()
   await connected(app)
@@ -100,12 +106,22 @@ test('from a product the user sends its card, text and a picture, then reopens a
   ])
 })
 
-test('an order goes to the agent as a card that opens it', async ({ app, shop }) => {
+test('an order goes to the agent as a card that opens it, and whoever takes over meanwhile is addressed', async ({
+  app,
+  page,
+  shop,
+}) => {
   const { order_id } = ordersOf(shop, uid)[0]!
+  const frames = framesSent(page)
   await openChat(app, `?orderId=${order_id}`)
   await app.button('发送客服').click()
   await app.button(new RegExp(`^订单号: ${order_id}`)).click()
   expect(await app.expectRoute(ROUTES.order)).toEqual({ order_id })
+
+  transferTo(shop, AGENTS.senior)
+  await app.settled()
+  await app.back()
+  await expect.poll(() => frames).toContainEqual({ type: 'to_chat', data: { id: AGENTS.senior.uid } })
 })
 
 test('an after-sales record goes as its own kind of card, which opens the record', async ({ app, shop }) => {

@@ -3,7 +3,7 @@ import type { Id } from '@/api/client/types'
 import { useEvent } from '@/composables/useEvent'
 import { useTimers } from '@/composables/useTimers'
 import { showLoading, showModal } from '@/platform/feedback'
-import { replacePage, usePage } from '@/platform/navigation'
+import { onPageReturn, replacePage, usePage } from '@/platform/navigation'
 import { globalData } from '@/services/globalData'
 import { $socket } from '@/services/socket'
 import { Tips } from '@/services/tips'
@@ -29,6 +29,7 @@ export function useChatConnection(
   const timers = useTimers()
   // A product opened from a card can open a second chat above this one. Only the top one speaks.
   let hideIndicator = () => {}
+  let mustEnter = false
   let askingForFeedback = false
   let mayRestore = true
   let stopTrial = () => {}
@@ -45,7 +46,12 @@ export function useChatConnection(
     $socket.startConnect()
   }
 
-  const enterChat = () => page.isOnTop && $socket.send({ type: 'to_chat', data: { id: toUid.value } })
+  /** Binds the line to the agent. A covered chat does so on its return. */
+  function enterChat() {
+    mustEnter = !page.isOnTop
+    if (!mustEnter) $socket.send({ type: 'to_chat', data: { id: toUid.value } })
+  }
+  onPageReturn(() => mustEnter && enterChat())
 
   /** Tells whether the message went out, if need be on a new line. It shows once the server sends it back. */
   async function send(msn: Id, type: number): Promise<boolean> {
