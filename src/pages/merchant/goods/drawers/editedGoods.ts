@@ -2,7 +2,6 @@ import { computed, watch } from 'vue'
 import { recordOrNull, recordsOf } from '@/api/client/reply'
 import type { Id, Numeric, OrEmpty } from '@/api/client/types'
 import type { StaffCalls } from '@/api/staff'
-import { alwaysReady } from '@/composables/prerequisites'
 import type { Prerequisite } from '@/composables/useAction'
 import { SYSTEM_ERROR } from '@/utils/errorText'
 import { useEditedSpecs } from '../editedSpecs'
@@ -45,8 +44,7 @@ export function useSpecDraft(props: SpecDrawer, calls: () => StaffCalls) {
     { immediate: true },
   )
 
-  // `review` looks the spec up itself, also after an earlier look-up has failed.
-  const needs = [alwaysReady(specs.reload), props.needs ?? []].flat()
-  const saving = { needs, record: () => `goods/${props.goodsInfo.id}` }
+  // `review` looks the spec up as well, but unseen. After a save without an answer, its stock must first be shown.
+  const saving = { needs: [specs, props.needs ?? []].flat(), record: () => `goods/${props.goodsInfo.id}` }
   return { spec: computed(() => attrsList.value[0]), review, saving }
 }
