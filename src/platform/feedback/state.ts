@@ -1,5 +1,6 @@
 import { shallowReactive, shallowRef } from 'vue'
 import { coverPage } from '../navigation/covers'
+import type { Page } from '../navigation/page'
 import { topPage } from '../navigation/stack'
 
 export interface ToastOptions {
@@ -24,7 +25,7 @@ const TOAST_DURATION = 2000
 
 /** By its `id` a repeated text is a new alert, which a screen reader reads out again. */
 export const toast = shallowRef<ToastOptions & { id: number }>()
-export const loadings = shallowReactive(new Set<{ title: string }>())
+export const loadings = shallowReactive(new Set<{ title: string; page?: Page }>())
 export const modals = shallowReactive<(ModalOptions & { answer(confirmed: boolean): void })[]>([])
 export const actionSheet = shallowRef<{ items: string[]; answer(index: number | null): void }>()
 
@@ -40,10 +41,13 @@ export function showToast(options: ToastOptions | string | null | undefined): vo
   toastTimer = setTimeout(() => (toast.value = undefined), next.duration ?? TOAST_DURATION)
 }
 
-/** Shows a loading indicator until the returned function is called. `mask` covers the page meanwhile. */
+/**
+ * Shows a loading indicator until the returned function is called, and only on the page that is on top now.
+ * `mask` covers the page meanwhile.
+ */
 export function showLoading(title = '加载中', { mask = false } = {}): () => void {
   if (mask) return coverPage(topPage.value, title)
-  const loading = { title }
+  const loading = { title, page: topPage.value }
   loadings.add(loading)
   return () => loadings.delete(loading)
 }

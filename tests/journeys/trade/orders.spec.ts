@@ -291,6 +291,18 @@ test('an order that fails to load, or is deleted, gives its place to the list', 
   await expect(app.page.locator(`[data-route="${ROUTES.order}"]`)).toHaveCount(0)
 })
 
+test('an order that is still loading shows its indicator on no other page', async ({ app, page, shop }) => {
+  await app.open(ROUTES.orderList, { as })
+  const answer = hold(shop, /^order\/detail/)
+  await card(app, ORDERS.toShip).click()
+  const indicator = page.getByRole('status').filter({ hasText: '正在加载中' })
+  await expect(indicator).toBeVisible()
+  await app.back()
+  await expect(cards(app).first()).toBeVisible()
+  await expect(indicator).toBeHidden()
+  answer()
+})
+
 test('a forbidden order gives its place to the list without a word', async ({ app, page }) => {
   await page.route('**/api/order/detail/*', (route) =>
     route.fulfill({ json: { status: 403, msg: '无权查看' } }),
