@@ -30,8 +30,9 @@ const saving = (label: string, amount: Amount): PriceRow => ({
 const savingIfAny = (label: string, amount: Amount) => (isPositive(amount) ? [saving(label, amount)] : [])
 
 function postageRow(order: Preview): PriceRow {
-  const storeFreePostage = order.priceGroup.storeFreePostage ?? 0
-  const poorFreeShipping = order.priceGroup.poorFreeShipping ?? 0
+  // A preview brings texts such as "88.00", and the computation after it numbers.
+  const storeFreePostage = toNumber(order.priceGroup.storeFreePostage)
+  const poorFreeShipping = toNumber(order.priceGroup.poorFreeShipping)
   const tip = order.whole_free_shipping ? `满${storeFreePostage}包邮，还差${poorFreeShipping}元` : undefined
   return { label: '配送运费', amount: `￥${fullPostage(order)}`, tip }
 }

@@ -40,7 +40,7 @@ describe('submitting', () => {
 it('lists what is added and taken off, to the cent and without empty rows', () => {
   const priceGroup = prices({
     ...{ firstOrderPrice: '3', storePostage: 0.1, storePostageDiscount: '0.2' },
-    ...{ storeFreePostage: 88, poorFreeShipping: 16.9 },
+    ...{ storeFreePostage: '88.00', poorFreeShipping: 16.9 },
   })
   const rows = priceRows(preview({ priceGroup, whole_free_shipping: 1 }), {
     ...{ coupon_price: '0.00', deduction_price: 12.8, voucher_price: '1.005' },
