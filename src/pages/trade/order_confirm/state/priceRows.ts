@@ -1,7 +1,7 @@
 import { recordsOf } from '@/api/client/reply'
 import type { Money } from '@/api/client/types'
 import type { PriceResult } from '@/api/trade/checkout'
-import { $h, formatMoney, isPositive, type Amount } from '@/utils/money'
+import { $h, formatMoney, isPositive, shortMoney, type Amount } from '@/utils/money'
 import { toNumber } from '@/utils/values'
 import type { Preview } from './preview'
 
@@ -30,10 +30,10 @@ const saving = (label: string, amount: Amount): PriceRow => ({
 const savingIfAny = (label: string, amount: Amount) => (isPositive(amount) ? [saving(label, amount)] : [])
 
 function postageRow(order: Preview): PriceRow {
-  // A preview brings texts such as "88.00", and the computation after it numbers.
-  const storeFreePostage = toNumber(order.priceGroup.storeFreePostage)
-  const poorFreeShipping = toNumber(order.priceGroup.poorFreeShipping)
-  const tip = order.whole_free_shipping ? `满${storeFreePostage}包邮，还差${poorFreeShipping}元` : undefined
+  const { storeFreePostage, poorFreeShipping } = order.priceGroup
+  const tip = order.whole_free_shipping
+    ? `满${shortMoney(storeFreePostage)}包邮，还差${shortMoney(poorFreeShipping)}元`
+    : undefined
   return { label: '配送运费', amount: `￥${fullPostage(order)}`, tip }
 }
 
