@@ -148,6 +148,8 @@ test('a recharge is paid at the cashier and adds compute points', async ({ app, 
   await app.text('算力充值').click()
   await choice(app, /¥200$/).click()
   await app.expectToast('正在加载中')
+  await app.tap(/^确认充值/)
+  await app.expectToast('正在加载中')
   answer()
   await choice(app, /¥30$/).click()
   await expect(available).toHaveText(/[1-9]/)

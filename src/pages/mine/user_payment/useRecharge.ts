@@ -16,31 +16,33 @@ import { rechargeTerms } from './rechargeRules'
 
 export function useRecharge() {
   const page = usePage()
-  const pkgActive = ref(0)
-
-  const loaded = useResource(loadWallet, {
-    silent: true,
-    onLoaded(data) {
-      if (pkgActive.value >= rechargeTerms(data).packages.length) pkgActive.value = 0
-    },
-  })
+  const loaded = useResource(loadWallet, { silent: true })
   onSignOn(loaded.reload)
 
   /** The packages shown until the real ones have come may have other prices. */
   function choosePackage(index: number) {
     if (loaded.loading) void Tips('正在加载中')
-    else pkgActive.value = index
+    else chosenPrice.value = toNumber(terms.value.packages[index])
   }
 
   const wallet = computed(() => loaded.data ?? {})
   const terms = computed(() => rechargeTerms(wallet.value))
+  /** The place may differ once the real packages have come. */
+  const chosenPrice = ref<number>()
+  const pkgActive = computed(() =>
+    Math.max(
+      0,
+      terms.value.packages.findIndex((price) => toNumber(price) === chosenPrice.value),
+    ),
+  )
   const curPkg = computed(() => Math.max(0, toNumber(terms.value.packages[pkgActive.value])))
   const gain = computed(() => $h.Mul(curPkg.value, terms.value.rechargeRate))
   const afterBalance = computed(() => $h.Add(wallet.value.available, gain.value))
 
   const submitSub = useWrite(
     async () => {
-      if (!ensureLogin() || !passes([curPkg.value, '请选择充值套餐'])) return
+      if (!ensureLogin()) return
+      if (!passes([!loaded.loading, '正在加载中'], [curPkg.value, '请选择充值套餐'])) return
       const { order_id } = recordOf(await createRecharge(formatMoney(curPkg.value)))
       if (!order_id) throw SYSTEM_ERROR
       if (page.isOnTop) relaunch('/pages/trade/cashier/index', { order_id, from_type: 'recharge' })
