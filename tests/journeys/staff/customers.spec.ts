@@ -150,6 +150,15 @@ test('the details take back a refused group, and save a level and labels', async
     { type: 1, uid: String(uid), level: 2 },
     { type: 5, uid, label_id: [1, 12, 21, 2] },
   ])
+
+  // Stored without an answer, a label can still be taken off.
+  shop.spoil(UPDATE, { lost: true, times: 1 })
+  await app.tap('添加标签', '有机果蔬', '确定')
+  await app.expectToast('系统错误')
+  await expect(app.dialog).toBeHidden()
+  await expect(region(app, '用户信息')).toContainText('有机果蔬')
+  await app.tap('添加标签', '有机果蔬', '确定')
+  await expect(region(app, '用户信息')).not.toContainText('有机果蔬')
 })
 
 test('a batch gets a group, labels and a coupon; a search forgets the ticks', async ({ app, shop }) => {
