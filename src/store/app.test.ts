@@ -1,7 +1,10 @@
 import { createPinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { getUserInfo } from '@/api/account/user'
 import { storage } from '@/platform/storage'
 import { useAppStore } from './app'
+
+vi.mock('@/api/account/user', () => ({ getUserInfo: vi.fn() }))
 
 const restart = () => useAppStore(createPinia())
 
@@ -34,4 +37,17 @@ test('a design reply without a record keeps that default', () => {
   const app = restart()
   app.SET_PRODUCT_DIY({ product_category: { level: 3, index: 1 } })
   expect([app.diyProduct.replyNum, app.diyCategory.level]).toEqual([3, 3])
+})
+
+test('a record of the user that arrives late does not replace a newer one', async () => {
+  const app = restart()
+  const answers: ((now_money: string) => void)[] = []
+  vi.mocked(getUserInfo).mockImplementation(
+    () => new Promise((resolve) => answers.push((now_money) => resolve({ data: { now_money } } as never))),
+  )
+  const loads = [app.USERINFO(true), app.USERINFO(true)]
+  answers[1]!('400.00')
+  answers[0]!('500.00')
+  await Promise.all(loads)
+  expect(app.userInfo.now_money).toBe('400.00')
 })

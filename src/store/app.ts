@@ -19,6 +19,10 @@ import { toNumber } from '@/utils/values'
 export const TOKEN_KEY = 'LOGIN_STATUS_TOKEN'
 const PERMISSIONS_KEY = 'mall_unique_auth'
 
+/** How many loads of the user's record were sent, and which of them is stored. */
+let userLoads = 0
+let storedLoad = 0
+
 const defaultProductDesign = (): ProductDesign => ({
   navList: [0, 1, 2, 3, 4],
   openShare: 1,
@@ -130,11 +134,16 @@ export const useAppStore = defineStore('app', {
     async USERINFO(force = false): Promise<Partial<UserInfo> | undefined> {
       if (!force) return this.userInfo
       const { token } = this
+      const turn = ++userLoads
       const user = await getUserInfo()
         .then(recordOf)
         .catch(() => undefined)
       if (!user || token !== this.token) return undefined
-      this.UPDATE_USERINFO(user)
+      // An older record can arrive after a newer one.
+      if (turn > storedLoad) {
+        storedLoad = turn
+        this.UPDATE_USERINFO(user)
+      }
       return user
     },
     async getDiyProduct() {
