@@ -2,7 +2,7 @@ import type { UserInfo } from '@/api/account/user'
 import type { ExtractRequest, ExtractType, Payee } from '@/api/wallet/withdrawal'
 import type { Check } from '@/services/checks'
 import { $h, compareMoney, cutToCents, type Amount } from '@/utils/money'
-import { isOn, ungrouped } from '@/utils/values'
+import { isOn, toNumber, ungrouped } from '@/utils/values'
 
 const METHODS = [
   { value: 'bank', label: '银行卡', caption: '提现至银行卡', flag: 'user_extract_bank_status' },
@@ -87,7 +87,7 @@ export function cashRequest(
     body: { ...fields, money, extract_type: type, channel_type: 'app' },
     checks: [
       ...checks,
-      [money, '请填写提现金额'],
+      [toNumber(money, -1) >= 0, '请填写提现金额'],
       [compareMoney(money, terms.minPrice) >= 0, `提现金额不能低于：¥${terms.minPrice}`],
     ],
   }
