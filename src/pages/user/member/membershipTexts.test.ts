@@ -22,7 +22,7 @@ test.each<[Partial<UserInfo>, Partial<ReturnType<typeof membershipTexts>>]>([
     { ...PAID, pay_vip_status: 0, vip_status: -1 },
     {
       payVipExpireLabel: '',
-      vipCardStatus: '开通会员享专属权益',
+      vipCardStatus: '已到期 · 续费恢复会员价',
       payVipBtnText: '去续费',
       bandAction: '去开通',
     },

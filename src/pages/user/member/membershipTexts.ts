@@ -28,8 +28,9 @@ export function membershipTexts(user: User) {
   const gradeDiscountText = discountText(user.grade_discount)
   const grade = String(user.grade_name ?? '').trim()
   const showGradeTag = grade !== '' && (!isPaid || payVipLevelNameText.trim() !== grade)
-  const offer = payVipMinDiscountText ? `开通会员低至${payVipMinDiscountText}` : '开通会员享专属权益'
   const hasRunOut = toNumber(user.vip_status) === -1
+  const newcomersOffer = payVipMinDiscountText ? `开通会员低至${payVipMinDiscountText}` : '开通会员享专属权益'
+  const offer = hasRunOut ? '已到期 · 续费恢复会员价' : newcomersOffer
 
   return {
     phoneMasked: maskPhone(user.phone),
