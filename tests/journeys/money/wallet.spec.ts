@@ -190,3 +190,19 @@ test('my coupons filter by status and scope, and lead to their goods and rules',
     used_id: '102',
   })
 })
+
+test('rules that failed to load are offered again, and leaving them closes only their drawer', async ({
+  app,
+  shop,
+}) => {
+  const heal = shop.spoil(/agreement/, { refuse: '系统繁忙' })
+  await app.open(ROUTES.points, { as: 'shopper' })
+  await app.expectToast('系统繁忙')
+  await app.tap('规则', '返回上一页')
+  await expect(app.dialog).toBeHidden()
+  await app.expectRoute(ROUTES.points)
+  heal()
+  await app.tap('规则', '重新加载')
+  await expect(app.dialog).toContainText('积分')
+  await expect(app.button('重新加载')).toBeHidden()
+})
