@@ -4,6 +4,7 @@ import type { Shop } from '#demo/core/shop'
 import { startShop, type ShopServer } from '#demo/server'
 import { serveBuild } from '../../scripts/build/app-server'
 import { App, AT_REST } from './app'
+import { skipEntrances } from './motion'
 import { recordToasts } from './toasts'
 
 /** How the app logs what nothing caught, and how Vue warns in a debug build. */
@@ -37,6 +38,7 @@ export const test = base.extend<
 
   page: async ({ page }, use) => {
     await page.addInitScript(recordToasts)
+    await page.addInitScript(skipEntrances)
     await use(page)
   },
 
@@ -71,6 +73,7 @@ export const testInKeptTab = test.extend({
     if (!kept.tab) {
       kept.tab = await browser.newPage()
       await kept.tab.addInitScript(recordToasts)
+      await kept.tab.addInitScript(skipEntrances)
     }
     const { tab } = kept
     await use(tab)
