@@ -8,6 +8,11 @@ import type { Prerequisite } from '@/composables/useAction'
 export function useOneDrawer<Name extends string>(needs?: Prerequisite) {
   const shown = shallowRef<Name>()
   const close = () => (shown.value = undefined)
-  const drawer = (name: Name) => ({ visible: shown.value === name, needs, onCloseDrawer: close })
+  const drawer = (name: Name) => ({
+    visible: shown.value === name,
+    needs,
+    // A drawer also asks for its end when an answer comes late. By then another one may be open.
+    onCloseDrawer: () => shown.value === name && close(),
+  })
   return { shown, close, drawer }
 }
