@@ -16,6 +16,12 @@ const WATCHED = ['pageerror', 'console', 'request', 'response', 'requestfinished
 const JITTER = Number(process.env.JITTER)
 const lag = JITTER ? () => sleep(Math.random() * JITTER) : undefined
 
+/** Sets up what runs in a tab before the app, at each of its starts. */
+async function prepareTab(tab: Page): Promise<void> {
+  await tab.addInitScript(recordToasts)
+  await tab.addInitScript(skipEntrances)
+}
+
 /** Each test gets a fresh shop, and fails on an uncaught error or a call that the shop cannot answer. */
 export const test = base.extend<
   { shop: Shop; app: App; errors: string[]; tolerated?: RegExp; stopApp: () => Promise<unknown> },
@@ -37,8 +43,7 @@ export const test = base.extend<
   shop: ({ servers }, use) => use(Object.assign(servers.shop.reset(), { lag })),
 
   page: async ({ page }, use) => {
-    await page.addInitScript(recordToasts)
-    await page.addInitScript(skipEntrances)
+    await prepareTab(page)
     await use(page)
   },
 
@@ -72,8 +77,7 @@ export const testInKeptTab = test.extend({
   page: async ({ browser, kept, viewport }, use) => {
     if (!kept.tab) {
       kept.tab = await browser.newPage()
-      await kept.tab.addInitScript(recordToasts)
-      await kept.tab.addInitScript(skipEntrances)
+      await prepareTab(kept.tab)
     }
     const { tab } = kept
     await use(tab)
