@@ -57,9 +57,18 @@ async function answer(context: Context<ShopEnv>, route?: Route) {
   }
 }
 
+/** Breaks the line once the reply has begun: a request without any reply is repeated by the browser itself. */
+function breakOff(context: Context<ShopEnv>) {
+  setTimeout(() => context.env.incoming.destroy(), 5)
+  return context.body(new ReadableStream())
+}
+
 /** The shop's HTTP API: the routes, inside the envelope, login rules and faults that all share. */
 export function createApi(routes: Route[]): Hono<ShopEnv> {
-  const api = new Hono<ShopEnv>()
+  const api = new Hono<ShopEnv>().use(async (context, next) => {
+    const { method, url } = context.req
+    return context.get('shop').breaksOff?.(`${method} ${url}`) ? breakOff(context) : next()
+  })
   // A fixed path wins over one with a value in the same place: order/list over order/:id.
   const values = (route: Route) => route.path.split(':').length
   for (const route of routes.toSorted((a, b) => values(a) - values(b))) {

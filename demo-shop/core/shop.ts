@@ -37,6 +37,8 @@ export class Shop {
   packsAll = false
   /** Waited for before every reply, as on a slow network. */
   lag?: () => Promise<unknown>
+  /** Whether the line breaks before a call, such as "GET http://…", has arrived. */
+  breaksOff?: (call: string) => boolean
   /** Changes the `data` of every successful reply on its way out. */
   reshape?: (data: unknown, path: string) => unknown
 

@@ -3,7 +3,7 @@ import { isNative, shell } from './shell'
 /** The time-out of requests, uploads, downloads and socket connections, in ms. */
 export const NETWORK_TIMEOUT = 60_000
 
-interface HttpRequest {
+export interface HttpRequest {
   url: string
   method: string
   headers: Record<string, string>

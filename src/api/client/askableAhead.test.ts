@@ -30,7 +30,7 @@ test.each([
 })
 
 test('a call asks again when the one ahead of it has failed', async () => {
-  send.mockReset().mockRejectedValueOnce(new Error('offline')).mockResolvedValue('{"status":200,"data":[1]}')
+  send.mockReset().mockResolvedValueOnce('{"status":400}').mockResolvedValue('{"status":200,"data":[1]}')
   getGoods.ahead(1).catch(() => {})
   await expect(getGoods(1)).resolves.toMatchObject({ data: [1] })
 })

@@ -1,10 +1,10 @@
 import { strToU8, zlibSync } from 'fflate'
-import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
 import { modals } from '@/platform/feedback/state'
 import { sendHttp } from '@/platform/network'
 import { storage } from '@/platform/storage'
 import { path } from './path'
-import { connectLogin, NO_AUTH, request } from './request'
+import { CHANGES, connectLogin, NO_AUTH, request } from './request'
 
 vi.mock('@/platform/network')
 
@@ -80,6 +80,24 @@ describe('sending', () => {
   })
 })
 
+describe('a line that breaks once', () => {
+  test.each<[string, () => Promise<unknown>, breaksAfter: number, tries: number]>([
+    ['a read goes out again', () => request.get('x'), 9000, 2],
+    ['a read that took long does not', () => request.get('x'), 11_000, 1],
+    ['a write does not', () => request.post('x'), 0, 1],
+    ['a GET that changes something does not', () => request.get('x', {}, CHANGES), 0, 1],
+  ])('%s', async (_, call, breaksAfter, tries) => {
+    vi.useFakeTimers()
+    onTestFinished(() => void vi.useRealTimers())
+    const lost = () => new Promise<string>((_, reject) => setTimeout(reject, breaksAfter))
+    send.mockImplementationOnce(lost)
+    const answer = call().catch(() => 'lost')
+    await vi.advanceTimersByTimeAsync(12_000)
+    expect(send).toHaveBeenCalledTimes(tries)
+    expect(await answer).toEqual(tries > 1 ? { status: 200, data: { rows: [1] } } : 'lost')
+  })
+})
+
 describe('replies', () => {
   test.each([
     [{ status: '200', data: 1 }, 1],
@@ -109,7 +127,7 @@ describe('replies', () => {
 
   test('a lost connection and an expired login', async () => {
     send.mockRejectedValue(new TypeError('offline'))
-    await expect(request.get('x')).rejects.toEqual({ msg: '请求失败', status: 1 })
+    await expect(request.post('x')).rejects.toEqual({ msg: '请求失败', status: 1 })
     replyWith({ status: 410001, msg: '过期' })
     await expect(request.get('x')).rejects.toMatchObject({ status: 410001 })
     expect(goLoginPage).toHaveBeenCalledOnce()

@@ -1,4 +1,5 @@
-import { sendHttp } from '@/platform/network'
+import { promiseTimeout } from '@vueuse/core'
+import { sendHttp, type HttpRequest } from '@/platform/network'
 import { withQuery } from '@/platform/query'
 import { $config } from '@/utils/config'
 import { clone } from '@/utils/values'
@@ -29,6 +30,11 @@ export const CHANGES: RequestOptions = { changes: true }
 /** For a POST that only asks something, so that no list reads its earlier pages again after it. */
 export const READS: RequestOptions = { changes: false }
 const NETWORK_FAILURE = { msg: '请求失败', status: 1 }
+
+/** Phones lose what is in flight when they change networks. A read goes out once more after so many ms. */
+const RETRY_DELAY = 700
+/** A line that broke later than that, in ms, is too weak for another try. */
+const LATEST_RETRY = 10_000
 
 const dedupMethods = ['GET', 'HEAD', 'OPTIONS']
 const pendingRequests = new Map<string, Promise<ApiResponse>>()
@@ -67,11 +73,25 @@ export async function readReply<T>(body: Promise<string>, { noVerify }: RequestO
 const requestKey = (path: string, method: string, data: object) =>
   `${method} ${path} ${JSON.stringify(data)} ${login.token()}`
 
+/** Sends once more what changes nothing, if the line breaks soon. Any reply counts, a refusal too. */
+async function sendRead(http: HttpRequest): Promise<string> {
+  const sentAt = performance.now()
+  try {
+    return await sendHttp(http)
+  } catch (failure) {
+    if (performance.now() - sentAt > LATEST_RETRY) throw failure
+    await promiseTimeout(RETRY_DELAY)
+    return sendHttp(http)
+  }
+}
+
 function exchange(path: string, method: string, data: object, options: RequestOptions) {
-  const payload = dedupMethods.includes(method)
+  const isRead = dedupMethods.includes(method)
+  const payload = isRead
     ? { url: withQuery(apiUrl(path), data) }
     : { url: apiUrl(path), body: JSON.stringify(data) }
-  const body = sendHttp({ ...payload, method, headers: requestHeaders() }).catch(() => {
+  const send = isRead && !options.changes ? sendRead : sendHttp
+  const body = send({ ...payload, method, headers: requestHeaders() }).catch(() => {
     throw { ...NETWORK_FAILURE }
   })
   return readReply(body, options)

@@ -1,5 +1,5 @@
 import { path } from '@/api/client/path'
-import { request } from '@/api/client/request'
+import { CHANGES, request } from '@/api/client/request'
 import type { Flag, Id, Money, Numeric, OrEmpty, Paging } from '@/api/client/types'
 import type { ShopStore } from '@/api/goods/store'
 import type { CartItem } from '@/api/trade/cart'
@@ -135,4 +135,4 @@ export const getAdminOrderDetail = (id: Id) =>
   request.get<MerchantOrderDetail>(path`admin/order/detail/${id}`)
 
 /** Asks the order's supplier to ship it. */
-export const remindSupplier = (id: Id) => request.get(path`admin/order/delivery/remind/${id}`)
+export const remindSupplier = (id: Id) => request.get(path`admin/order/delivery/remind/${id}`, {}, CHANGES)
