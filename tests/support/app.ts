@@ -51,7 +51,8 @@ export class App {
       this.requestsMade++
     })
     page.on('requestfinished', (request) => this.requestsInFlight.delete(request))
-    page.on('requestfailed', (request) => this.requestsInFlight.delete(request))
+    // A read that broke off goes out again in a moment.
+    page.on('requestfailed', (request) => setTimeout(() => this.requestsInFlight.delete(request), 1000))
   }
 
   /** Starts the app, at a page such as "pages/x/y?id=1" or at its entry. Later calls restart it, storage kept. */

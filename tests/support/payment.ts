@@ -3,6 +3,7 @@ import type { Shop } from '#demo/core/shop'
 import { lottery } from '#demo/marketing/lottery/state'
 import { startReport } from '#demo/partners/reports/steps'
 import { orderByNumber, ORDERS } from '#demo/trade/orders/state'
+import { confirmProviderPayment } from '#demo/trade/payment/state'
 import type { App } from './app'
 import { ROUTES } from './routes'
 import { expect } from './test'
@@ -28,6 +29,22 @@ export async function pay(app: App, providerSays?: string) {
   await expect(app.text('支付剩余时间')).toBeVisible()
   await app.button('确认付款').click()
   if (providerSays) await app.button(providerSays).click()
+}
+
+/** Chooses WeChat on the open cashier, and pays there. */
+export async function payInWeChat(app: App, providerSays = '模拟成功') {
+  await app.screen.getByRole('radio', { name: '微信支付' }).click()
+  await pay(app, providerSays)
+}
+
+/** Holds back what the provider tells the shop. The returned function delivers its last notice. */
+export async function holdNotices({ page, shop }: App): Promise<() => void> {
+  let notice = ''
+  await page.route('**/demo/payments', (route) => {
+    notice = route.request().postData()!
+    return route.fulfill({ headers: { 'access-control-allow-origin': '*' } })
+  })
+  return () => confirmProviderPayment(shop, notice)
 }
 
 /** Presses the board's button and waits for the highlight to stop. */

@@ -5,7 +5,7 @@ import { CARD_CODES } from '#demo/money/membership/state'
 import { confirmProviderPayment } from '#demo/trade/payment/state'
 import { hold, stopClock } from '../../support/gates'
 import { activateCard } from '../../support/membership'
-import { pay } from '../../support/payment'
+import { holdNotices, pay, payInWeChat } from '../../support/payment'
 import { ROUTES } from '../../support/routes'
 import { signOn } from '../../support/signOn'
 import { expect, test } from '../../support/test'
@@ -75,28 +75,23 @@ test('a membership is not sold again while the shop has not heard of its payment
   page,
   shop,
 }) => {
-  let notice = ''
-  await page.route('**/demo/payments', (route) => {
-    notice = route.request().postData()!
-    return route.fulfill({ headers: { 'access-control-allow-origin': '*' } })
-  })
+  const deliverNotice = await holdNotices(app)
   const checking = app.text('正在确认支付结果')
   const buy = app.button('¥99.00/永久，立即开通VIP')
-  async function payInWeChat(offer: string, providerSays: string) {
+  async function payFor(offer: string, providerSays?: string) {
     await app.screen.getByRole('checkbox').click()
     await app.tap(offer)
-    await app.screen.getByRole('radio', { name: '微信支付' }).click()
-    await pay(app, providerSays)
+    await payInWeChat(app, providerSays)
     await app.expectRoute(ROUTES.membership)
   }
 
   await page.clock.install()
   await app.open(ROUTES.membership, shopper)
-  await payInWeChat('¥99.00/永久，立即开通VIP', '模拟取消')
+  await payFor('¥99.00/永久，立即开通VIP', '模拟取消')
   await expect(buy).toBeVisible()
   await expect(checking).toHaveCount(0)
 
-  await payInWeChat('¥99.00/永久，立即开通VIP', '模拟成功')
+  await payFor('¥99.00/永久，立即开通VIP')
   await expect(checking).toBeVisible()
   await app.open(ROUTES.login)
   await signOn(app)
@@ -109,17 +104,17 @@ test('a membership is not sold again while the shop has not heard of its payment
   await expect(app.dialog).toContainText('上一笔付款可能仍在处理中')
   await app.tap('取消')
   expect(shop.sent(CREATE)).toHaveLength(2)
-  confirmProviderPayment(shop, notice)
+  deliverNotice()
   await app.turn('hidden')
   await app.turn('visible')
   await expect(app.text('我的会员卡')).toBeVisible()
 
-  await payInWeChat('¥399.00，升级到SVIP合伙人', '模拟成功')
+  await payFor('¥399.00，升级到SVIP合伙人')
   await expect(checking).toBeVisible()
   await page.clock.runFor(60_000)
   await expect(checking).toHaveCount(0)
   await app.settled()
-  confirmProviderPayment(shop, notice)
+  deliverNotice()
   await app.screen.getByRole('checkbox').click()
   await app.tap('¥399.00，升级到SVIP合伙人')
   await expect(app.text('已是最高档会员')).toBeVisible()

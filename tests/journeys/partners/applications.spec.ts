@@ -1,11 +1,11 @@
 import { ACCOUNTS, SMS_CODE, userById } from '#demo/account/users/state'
 import { GOODS } from '#demo/catalogue/goods/state'
 import { applicationsOf, approve, reject, STATUS } from '#demo/partners/applications/state'
-import { settleOrder } from '#demo/trade/orders/state'
 import { pasteAddress } from '../../support/address'
 import type { App } from '../../support/app'
 import { filed, NEXT_LEVEL, REASON } from '../../support/applications'
 import { hold } from '../../support/gates'
+import { holdNotices, payInWeChat } from '../../support/payment'
 import { addPictures } from '../../support/pictures'
 import { ROUTES } from '../../support/routes'
 import { agree, enterSmsCode, signOn } from '../../support/signOn'
@@ -51,7 +51,15 @@ test('a newcomer turned away by a gate buys, applies with a located address, is 
     await expect(app.text('江南大道100号5楼')).toBeVisible()
     await app.settled()
     await app.tap('提交订单')
-    settleOrder(shop, (await app.expectRoute(ROUTES.cashier)).order_id!)
+    await app.expectRoute(ROUTES.cashier)
+    const deliverNotice = await holdNotices(app)
+    await payInWeChat(app)
+    await app.expectRoute(ROUTES.payResult)
+    await reopen()
+    await app.tap(/四季臻选礼盒/)
+    await expect(app.dialog).toContainText('再次购买可能重复付款')
+    await app.tap('取消')
+    deliverNotice()
     await reopen()
     await expect(app.button(/四季臻选礼盒/)).toContainText('已购')
   })

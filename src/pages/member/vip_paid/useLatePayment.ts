@@ -1,13 +1,12 @@
 import { computed, reactive, ref, watch } from 'vue'
 import type { MemberCardInfo } from '@/api/wallet/membership'
 import { awaitPurchase, isPurchaseKnown } from '@/features/membership/lastPurchase'
+import { confirmSecondPayment } from '@/features/payment/latePayment'
 import { useCountdown } from '@/composables/useCountdown'
 import type { Resource } from '@/composables/useResource'
-import { showModal } from '@/platform/feedback'
 import { onPageReturn } from '@/platform/navigation'
 
 const ASK_EVERY_SECONDS = 5
-const MAY_PAY_TWICE = '上一笔付款可能仍在处理中，再次购买可能重复付款。确定继续购买？'
 
 /** Asks for a membership that was paid while the server still shows the old state. */
 export function useLatePayment(info: Resource<MemberCardInfo>) {
@@ -32,7 +31,7 @@ export function useLatePayment(info: Resource<MemberCardInfo>) {
     /** Whether to sell another one. What was paid, perhaps in a second window just now, may come later still. */
     async maySell() {
       if (await ask()) return false
-      return !waitUntil.value || (!remaining.value && (await showModal({ content: MAY_PAY_TWICE })))
+      return !waitUntil.value || (!remaining.value && (await confirmSecondPayment('购买')))
     },
   })
 }

@@ -1,10 +1,12 @@
 import { computed } from 'vue'
 import { getUserInfo } from '@/api/account/user'
 import { recordOrNull, recordsOf } from '@/api/client/reply'
-import type { ApiResponse, OrEmpty } from '@/api/client/types'
+import type { ApiResponse, Id, OrEmpty } from '@/api/client/types'
 import { checkEntryPurchase, getStoreApplyRecord } from '@/api/partners/applications'
 import { getLevelGoods } from '@/api/partners/distribution'
+import { getOrderDetail } from '@/api/trade/order'
 import { REVIEW } from '@/features/application/review'
+import { confirmSecondPayment, sentPayments } from '@/features/payment/latePayment'
 import { onSignOn } from '@/composables/onSignOn'
 import { useAction } from '@/composables/useAction'
 import { useResource } from '@/composables/useResource'
@@ -14,7 +16,7 @@ import { ensureLogin, goLoginPage } from '@/services/login'
 import { Tips } from '@/services/tips'
 import { useAppStore } from '@/store'
 import { isUnanswered } from '@/utils/errorText'
-import { isOn, listOf, toNumber } from '@/utils/values'
+import { isOn, listOf, sameId, toNumber } from '@/utils/values'
 import { designatedGoods, mainButton, standingOf, type NextStep } from './storeOpening'
 
 /** In px, above the goods card once it has been scrolled to. */
@@ -64,11 +66,27 @@ export function useStoreOpening(goodsCard: () => Element | undefined) {
   const goods = computed(() => designatedGoods(ladder.data?.levels))
   const button = computed(() => progress.data && mainButton(app.isLogin, progress.data.standing))
 
+  /** Whether one of the goods may have been paid for, while the shop still takes its order for unpaid. */
+  async function mayBeBought() {
+    const orders = await Promise.all(
+      sentPayments().map((number) => recordIfAny(() => getOrderDetail(number))()),
+    )
+    return orders
+      .filter(({ paid }) => !isOn(paid))
+      .flatMap(({ cartInfo }) => recordsOf(cartInfo))
+      .some(({ product_id }) => goods.value.some(({ id }) => sameId(id, product_id)))
+  }
+
+  const openGoods = useAction(async (id: Id) => {
+    if ((await mayBeBought()) && !(await confirmSecondPayment('购买'))) return
+    if (page.isOnTop) openPage('/pages/goods_details/index', { id })
+  })
+
   const buy = useAction(
     () => {
       const [first, second] = goods.value
       if (!first) return Tips('指定商品即将上架')
-      if (!second) return openPage('/pages/goods_details/index', { id: first.id })
+      if (!second) return openGoods(first.id)
       const card = goodsCard()
       if (card) page.scroller.scrollTo(page.scroller.offsetOf(card) - CARD_MARGIN, { smooth: true })
       return Tips('请在下方选择商品')
@@ -108,5 +126,5 @@ export function useStoreOpening(goodsCard: () => Element | undefined) {
     { silent: true },
   )
 
-  return { ladder, progress, goods, button, proceed, askService }
+  return { ladder, progress, goods, button, openGoods, proceed, askService }
 }

@@ -1,6 +1,8 @@
 import { onMounted } from 'vue'
 import { ORDER_LIST } from '@/features/order/orderPages'
 import { completePayment } from '@/features/payment/completePayment'
+import { confirmSecondPayment, followPayment, mayBePaid, trackPayment } from '@/features/payment/latePayment'
+import { onLateWrite } from '@/composables/lateWrites'
 import { alwaysReady } from '@/composables/prerequisites'
 import { usePageQuery } from '@/composables/usePageQuery'
 import { useWrite } from '@/composables/useWrite'
@@ -27,11 +29,16 @@ export function useCashier() {
 
   const leave = () => kind && page.isOnTop && replacePage(kind.target({ order_id: orderId }))
 
+  const isPaid = () => kind?.isPaid?.(orderId)
+
   /** It can be paid by now: by a call whose reply was lost, or while the system had ended this page. */
   async function leaveIfPaid() {
-    if (await kind?.isPaid?.(orderId).catch(() => false)) leave()
+    const isKnown = await isPaid()?.catch(() => false)
+    if (isKnown) leave()
+    return isKnown
   }
   onMounted(() => kind?.mayBePaid?.(orderId) && leave())
+  onLateWrite(() => mayBePaid(orderId) && leaveIfPaid())
 
   function explainLoad(rejection: unknown) {
     // Coming back from the provider's app reloads a thing that is paid by now, which the server may refuse.
@@ -53,6 +60,7 @@ export function useCashier() {
 
   async function pay() {
     if (!isPayable() || !kind) return
+    if (mayBePaid(orderId) && ((await leaveIfPaid()) || !(await confirmSecondPayment('支付')))) return
     const { amount: totalPrice, paytype } = choice.value
     const takeBack = kind.notePayment?.(orderId)
     const reply = await kind
@@ -68,12 +76,13 @@ export function useCashier() {
     handedOver = true
     // No provider opens for a user who has left meanwhile.
     const { state, text } = await completePayment(reply, (...order) =>
-      page.isOnTop ? requestPayment(...order) : Promise.reject(),
+      page.isOnTop ? trackPayment(orderId, requestPayment(...order)) : Promise.reject(),
     )
     if (state === 'failed' || state === 'open') takeBack?.()
     if (state === 'open' || !page.isOnTop) await Tips(text)
     else await tipAndLeave(text, replaceWith(kind.target({ order_id: orderId, msg: reply.msg, totalPrice })))
     handedOver = false
+    if (mayBePaid(orderId)) void followPayment(isPaid)
   }
 
   const goPay = useWrite(pay, {

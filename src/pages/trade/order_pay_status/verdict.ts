@@ -8,9 +8,11 @@ export const REPORT_VERDICT: Verdict = {
   message: '货款将由上级线下确认收单',
 }
 
-export function verdictOf({ paid, pay_type }: UserOrder): Verdict {
+/** `mayBePaid`: a provider may have taken the money. */
+export function verdictOf({ paid, pay_type }: UserOrder, mayBePaid: boolean): Verdict {
   if (isOn(paid)) return { isGood: true, headline: '订单支付成功' }
   if (pay_type === 'offline') return { isGood: true, headline: '订单创建成功' }
+  if (mayBePaid) return { headline: '正在确认支付结果…' }
   return { isGood: false, headline: '等待支付...' }
 }
 
