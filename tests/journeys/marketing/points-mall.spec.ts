@@ -186,8 +186,9 @@ test('after a lost reply the page shows the points that are left, before it exch
 
 test('an exchange that names no red packet leads to the list of them', async ({ app, shop }) => {
   shop.spoil(/^marketing\/red_packet\/exchange/, { data: [] })
+  shop.spoil('marketing/red_packet/options', { refuse: '系统繁忙', times: 1 })
   await app.open(`${ROUTES.packetExchange}?id=2`, { as })
-  await app.tap('消耗 500 积分兑换', '确定')
+  await app.tap('重新加载', '消耗 500 积分兑换', '确定')
   await app.expectToast('兑换成功')
   await app.expectRoute(ROUTES.redPackets)
 })

@@ -124,7 +124,8 @@ test('a red packet shows its code until staff have paid it out', async ({ app, s
   const code = packetCode(PACKETS.waiting)
   await app.open(ROUTES.redPackets, { as })
   await app.tab('待领取 1').click()
-  await app.tap(/周末加餐红包/)
+  shop.spoil(/my\/info/, { refuse: '系统繁忙', times: 1 })
+  await app.tap(/周末加餐红包/, '重新加载')
   await expect(app.screen.getByRole('img', { name: '核销二维码' })).toBeVisible()
   await app.tap(code)
   await app.expectToast('核销码已复制')
@@ -140,7 +141,7 @@ test('a red packet shows its code until staff have paid it out', async ({ app, s
 
   await app.open(`${ROUTES.redPacketVoucher}?id=abc`)
   await expect(app.text('红包不存在')).toBeVisible()
-  expect(shop.sent(/my\/info/)).toHaveLength(2)
+  expect(shop.sent(/my\/info/)).toHaveLength(3)
 })
 
 test('shopping red packets count the rows loaded, and fall back on the usual cap', async ({ app, shop }) => {
