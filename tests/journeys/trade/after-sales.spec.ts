@@ -231,7 +231,7 @@ test('from the user centre a record is found and handed to customer service', as
   await expect(app.button(new RegExp(order_id))).toContainText('每日坚果')
 })
 
-test('no refund is asked for while its goods are loading, have failed or are missing', async ({
+test('no refund is asked for while its goods or reasons are loading, have failed or are missing', async ({
   app,
   shop,
 }) => {
@@ -246,7 +246,23 @@ test('no refund is asked for while its goods are loading, have failed or are mis
     await app.tap('申请退款')
   }
   await expect(app.screen.getByLabel('售后商品')).toBeVisible()
+
+  const heal = shop.spoil('order/refund/reason', { offline: true })
+  await openForm(app, orderByNumber(shop, ORDERS.shipped))
+  await expect(app.screen.getByLabel('售后商品')).toBeVisible()
+  await app.settled()
+  heal()
+  await app.tap('申请退款')
+  await expect(app.button(/^申请原因/)).toBeVisible()
   expect(shop.sent(/^order\/refund\/apply/)).toEqual([])
+
+  // A shop may have no reasons to choose from.
+  shop.spoil('order/refund/reason', { data: [] })
+  await openForm(app, orderByNumber(shop, ORDERS.shipped))
+  await expect(app.screen.getByLabel('售后商品')).toBeVisible()
+  await app.settled()
+  await app.tap('申请退款')
+  await expect.poll(() => shop.sent(/^order\/refund\/apply/)).toHaveLength(1)
 })
 
 test('a refund whose answer is lost is asked for once, and an order cancelled without one shows it', async ({

@@ -4,6 +4,7 @@ import { applyRefund, getRefundPreview, getRefundReasons, type ChosenLine } from
 import { useLeaveForReturnList } from '@/features/after-sales/returnList'
 import { PRODUCT_TYPE } from '@/features/goods/productTypes'
 import { ORDER_STATUS } from '@/features/order/orderKinds'
+import { onceLoaded } from '@/composables/prerequisites'
 import { usePageQuery } from '@/composables/usePageQuery'
 import { useResource } from '@/composables/useResource'
 import { useWrite } from '@/composables/useWrite'
@@ -72,7 +73,7 @@ export function useRefundApplication() {
       await leaveForReturnList('申请成功')
     },
     {
-      needs: goods,
+      needs: [goods, onceLoaded(reasonList)],
       record: `order/${query.text('orderId')}`,
       onUnclear: () => (inDoubt = true),
       onError: hintIfUnanswered('申请可能已提交，请先到售后列表查看'),
