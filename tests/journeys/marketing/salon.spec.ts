@@ -130,8 +130,7 @@ test('a sign-up waits for approval in the list, and one without an answer is not
   await app.tap(SUBMIT)
   await app.expectToast('系统错误')
   await app.expectToast('您已报名该活动')
-  await app.tap(SUBMIT)
-  await app.settled()
+  expect(await app.expectRoute(ROUTES.mySignups)).toEqual({})
   expect([shop.sent(SIGN_UP).length, shop.sent(PAY)]).toEqual([2, []])
 })
 

@@ -78,8 +78,10 @@ export function useSignup() {
   const app = useAppStore()
   const page = usePage()
   const timers = useTimers()
-  const { id, info: salon } = useSalonEvent(warnOfRefusal)
+  const { id, info: salon } = useSalonEvent(onEvent)
   const form = reactive(blankForm())
+  /** A sign-up got no answer, so its fee may still have to be paid. */
+  let inDoubt = false
 
   async function fillPhone() {
     const user = await app.USERINFO(true)
@@ -94,6 +96,11 @@ export function useSignup() {
     await timers.wait(delay)
     await until(() => page.shown.value || !pageStack.value.includes(page)).toBe(true)
     if (page.isOnTop) replacePage(next)
+  }
+
+  function onEvent(event: SalonEvent) {
+    if (inDoubt && ownSignup(event)) void leave({ message: SIGNED_UP, next: MY_SIGNUPS, delay: 1200 })
+    else warnOfRefusal(event)
   }
 
   async function register(event: SalonEvent) {
@@ -125,6 +132,7 @@ export function useSignup() {
     needs: salon,
     loading: '提交中',
     record: `salon/${id}`,
+    onUnclear: () => (inDoubt = true),
     onError: (rejection) => toastFailure(rejection, '报名失败'),
   })
   return { salon, form, submit }
