@@ -1,7 +1,9 @@
 import { ref, watch } from 'vue'
 import type { LoginReply } from '@/api/account/signOn'
 import { getUserInfo, type UserInfo } from '@/api/account/user'
+import { isLoginRejection } from '@/api/client/envelope'
 import { recordOf } from '@/api/client/reply'
+import type { ApiResponse } from '@/api/client/types'
 import { asPageUrl, HOME, relaunch, usePage, type PageUrl } from '@/platform/navigation'
 import { LOGIN_BACK_KEY, LOGIN_PAGE } from '@/services/login'
 import { useAppStore } from '@/store'
@@ -26,6 +28,25 @@ export function asReturnPage(address: unknown): PageUrl | null {
   return [LOGIN_PAGE, BINDING_PAGE].some((page) => url?.includes(page)) ? null : url
 }
 
+/**
+ * For a sign-on that is tried again with the same entries because only the user's record is missing: it gives the
+ * login that is stored already, and sends nothing. An SMS code works only once.
+ */
+export function resumable<Entries extends unknown[], Reply extends Partial<LoginReply>>(
+  signOn: (...entries: Entries) => Promise<ApiResponse<Reply>>,
+) {
+  const app = useAppStore()
+  let last: { entries: string; reply: Reply } | undefined
+
+  return async (...entries: Entries): Promise<Reply> => {
+    const key = JSON.stringify(entries)
+    const isStored = app.isLogin && last?.reply.token === app.token
+    if (!last || !isStored || last.entries !== key)
+      last = { entries: key, reply: recordOf(await signOn(...entries)) }
+    return last.reply
+  }
+}
+
 /** Stores a login and its user, who is fetched unless the caller has the record. */
 export async function storeLogin(
   { token, expires_time }: Partial<LoginReply>,
@@ -34,9 +55,14 @@ export async function storeLogin(
   if (!token) throw '登录失败'
   const app = useAppStore()
   const { uid: lastUid, storeNum, storeStaffInfo, permissions } = app
+  /** The next try must sign on anew. */
+  function dropIfRefused(rejection: unknown): never {
+    if (isLoginRejection(rejection) && app.token === token) app.LOGOUT()
+    throw rejection
+  }
   forgetUser()
   app.LOGIN({ token, time: tokenLifetime(expires_time) })
-  const user = known ?? recordOf(await getUserInfo())
+  const user = known ?? recordOf(await getUserInfo().catch(dropIfRefused))
   app.SETUID(user.uid)
   app.UPDATE_USERINFO(user)
   if (!sameId(user.uid, lastUid)) return

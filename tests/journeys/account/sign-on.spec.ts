@@ -143,6 +143,25 @@ test('a double tap signs on once, and a failed user fetch keeps the return page'
 
   await app.button('立即登录').click()
   await app.expectRoute(ROUTES.changePassword)
+  expect(shop.sent('login')).toHaveLength(1)
+})
+
+test('a code that has signed on is not sent again for the user alone, and another phone is', async ({
+  app,
+  shop,
+}) => {
+  await app.open(ROUTES.login)
+  await agree(app)
+  await provePhone(app, shopper.phone)
+  const heal = shop.spoil('user', { refuse: '服务繁忙' })
+  await expectToastOn(app, '立即登录', '服务繁忙')
+  await app.field('请输入手机号码').fill(newcomer.phone)
+  await expectToastOn(app, '立即登录', '请先获取验证码')
+  heal()
+  await app.field('请输入手机号码').fill(shopper.phone)
+  await app.button('立即登录').click()
+  await app.expectRoute(ROUTES.home)
+  expect(await app.stored('UID')).toBe(shopper.uid)
 })
 
 test('signing on forgets the last user, even when the new one cannot be fetched', async ({ app, shop }) => {

@@ -1,8 +1,8 @@
 import { onScopeDispose, shallowRef } from 'vue'
 import { loginByApple, loginByWechat } from '@/api/account/signOn'
 import type { PhoneProof } from '@/api/account/user'
-import { recordOf, recordOrNull } from '@/api/client/reply'
-import { useCompleteLogin } from '@/features/sign-on/completeLogin'
+import { recordOrNull } from '@/api/client/reply'
+import { resumable, useCompleteLogin } from '@/features/sign-on/completeLogin'
 import { useAction } from '@/composables/useAction'
 import { useLatest } from '@/composables/useLatest'
 import { showLoading, showModal, withLoading } from '@/platform/feedback'
@@ -42,12 +42,13 @@ const postIdentity = ({ provider, profile }: Identity, { phone, captcha }: Phone
 export function useProviderSignOn(onPhoneNeeded: () => void) {
   const page = usePage()
   const completeLogin = useCompleteLogin()
+  const signOn = resumable(postIdentity)
   /** The identity that waits for a phone; the next phone sign-on is its second try. */
   const unbound = shallowRef<Identity>()
 
   const submit = useAction(
     async (identity: Identity, proof: PhoneProof) => {
-      const reply = recordOf(await withLoading('登录中', postIdentity(identity, proof)))
+      const reply = await withLoading('登录中', signOn(identity, proof))
       // Unlike the other ways in, these calls don't name the referrer.
       if (!isOn(reply.isbind))
         return completeLogin(reply, recordOrNull(reply.userInfo)).finally(silentBindSpread)

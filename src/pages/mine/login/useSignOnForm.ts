@@ -1,7 +1,6 @@
 import { computed, reactive, ref } from 'vue'
 import { loginByAccount, loginByPhone, register, type Referred } from '@/api/account/signOn'
-import { recordOf } from '@/api/client/reply'
-import { useCompleteLogin } from '@/features/sign-on/completeLogin'
+import { resumable, useCompleteLogin } from '@/features/sign-on/completeLogin'
 import { phoneChecks, proofChecks } from '@/features/sign-on/phoneChecks'
 import { useAgreement } from '@/features/sign-on/useAgreement'
 import { useSmsCode } from '@/features/sign-on/useSmsCode'
@@ -25,6 +24,8 @@ export function useSignOnForm() {
   const proof = () => ({ phone: form.account, captcha: form.captcha })
 
   const completeLogin = useCompleteLogin()
+  const byPhone = resumable(loginByPhone)
+  const byAccount = resumable(loginByAccount)
   const agreement = useAgreement()
   const providers = useProviderSignOn(() => (mode.value = 'phone'))
   const sms = useSmsCode({
@@ -48,10 +49,7 @@ export function useSignOnForm() {
   const ways: Record<Mode, { checks(): Check[]; send(): Promise<void> }> = {
     phone: {
       checks: codeChecks,
-      send: () =>
-        loginByPhone({ ...proof(), ...referrer() })
-          .then(recordOf)
-          .then(completeLogin),
+      send: () => byPhone({ ...proof(), ...referrer() }).then(completeLogin),
     },
     account: {
       checks: () => [
@@ -60,9 +58,7 @@ export function useSignOnForm() {
         [form.password, '请填写密码'],
       ],
       send: () =>
-        loginByAccount({ account: form.account, password: form.password, ...referrer() })
-          .then(recordOf)
-          .then(completeLogin),
+        byAccount({ account: form.account, password: form.password, ...referrer() }).then(completeLogin),
     },
     register: {
       checks: () => [
