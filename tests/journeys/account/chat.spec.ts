@@ -242,3 +242,22 @@ test('what was said while the line was down shows once it is back', async ({ app
   await app.scroll(0, app.screen.getByRole('log'))
   await expect(messages(app).nth(14)).toContainText('第0条')
 })
+
+test('without an answer the chat stays, with what is typed, and loads again', async ({ app, shop }) => {
+  let heal = shop.spoil(RECORD, { offline: true })
+  await app.open(ROUTES.chat, { as: 'shopper' })
+  await input(app).fill('在吗')
+  await app.expectToast('请求失败')
+  heal()
+  await app.tap('重新加载')
+  await connected(app)
+  await expect(messages(app)).toHaveCount(15)
+
+  heal = shop.spoil(RECORD, { offline: true })
+  await app.scroll(0, app.screen.getByRole('log'))
+  await app.expectToast('请求失败')
+  heal()
+  await app.tap('重新加载')
+  await expect(messages(app)).toHaveCount(18)
+  await expect(input(app)).toHaveValue('在吗')
+})

@@ -11,6 +11,7 @@ import { globalData } from '@/services/globalData'
 import { toastFailure } from '@/services/tips'
 import { useAppStore } from '@/store'
 import { globalBus } from '@/utils/event_hub'
+import { isUnanswered } from '@/utils/errorText'
 import { isFilled, sameId, toNumber } from '@/utils/values'
 import { inOrder, toShown, type ShownMessage } from './messages'
 import { useChatConnection } from './useChatConnection'
@@ -38,6 +39,8 @@ export function useConversation(firstAgent: Id, scroll: ListScrolling) {
   const messages = ref<ShownMessage[]>([])
   const title = ref('')
   const loading = ref(true)
+  /** The history got no answer, so the user is offered to load it again. */
+  const failed = ref(false)
   /** Older history may exist and none is being fetched. */
   let isScroll = false
   let stopPaging = () => {}
@@ -56,8 +59,10 @@ export function useConversation(firstAgent: Id, scroll: ListScrolling) {
     connection.connect()
   }
 
+  /** Only the history tells which agent to connect to. */
   function reconnect() {
     if (started) connect()
+    else if (failed.value) void retry()
   }
 
   const fetchRecord = (uidTo: Id) => getChatRecord({ limit: LIMIT, uidTo, toUid: toUid.value }).then(recordOf)
@@ -79,14 +84,19 @@ export function useConversation(firstAgent: Id, scroll: ListScrolling) {
   }
 
   async function loadHistory(uidTo: Id) {
+    loading.value = true
+    failed.value = false
     try {
       await latest.run(fetchRecord(uidTo), (data) => takeHistory(data, uidTo))
     } catch (rejection) {
       loading.value = false
       toastFailure(rejection)
-      if (!isLoginRejection(rejection)) connection.leaveForFeedback()
+      failed.value = isUnanswered(rejection)
+      if (!failed.value && !isLoginRejection(rejection)) connection.leaveForFeedback()
     }
   }
+
+  const retry = () => loadHistory(messages.value[0]?.id ?? 0)
 
   function loadOlder() {
     const [oldest] = messages.value
@@ -114,7 +124,7 @@ export function useConversation(firstAgent: Id, scroll: ListScrolling) {
     if (page.length >= LIMIT && isNew(oldest)) {
       stopPaging()
       latest.cancel()
-      loading.value = false
+      loading.value = failed.value = false
       isScroll = true
       messages.value = messages.value.filter(({ id }) => toNumber(id) > toNumber(oldest.id))
     }
@@ -140,5 +150,5 @@ export function useConversation(firstAgent: Id, scroll: ListScrolling) {
   onPageReturn(reconnect)
   void loadHistory(0)
 
-  return reactive({ messages, title, loading, isOwn, loadOlder, send: connection.send })
+  return reactive({ messages, title, loading, failed, retry, isOwn, loadOlder, send: connection.send })
 }
