@@ -243,7 +243,11 @@ test('what was said while the line was down shows once it is back', async ({ app
   await expect(messages(app).nth(14)).toContainText('第0条')
 })
 
-test('without an answer the chat stays, with what is typed, and loads again', async ({ app, shop }) => {
+test("without an answer the chat stays, and the network's return brings its line back", async ({
+  app,
+  page,
+  shop,
+}) => {
   let heal = shop.spoil(RECORD, { offline: true })
   await app.open(ROUTES.chat, { as: 'shopper' })
   await input(app).fill('在吗')
@@ -259,5 +263,13 @@ test('without an answer the chat stays, with what is typed, and loads again', as
   heal()
   await app.tap('重新加载')
   await expect(messages(app)).toHaveCount(18)
+
+  await page.context().setOffline(true)
+  for (const socket of connections(app).keys()) socket.terminate()
+  await app.expectToast('连接失败')
+  // The one try without the network.
+  await app.expectToast('连接失败')
+  await page.context().setOffline(false)
+  await connected(app)
   await expect(input(app)).toHaveValue('在吗')
 })

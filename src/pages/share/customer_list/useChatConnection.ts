@@ -1,3 +1,4 @@
+import { useEventListener } from '@vueuse/core'
 import { onScopeDispose, type Ref } from 'vue'
 import type { Id } from '@/api/client/types'
 import { useEvent } from '@/composables/useEvent'
@@ -18,8 +19,8 @@ const LASTING_LINE_MS = 10_000
 
 /**
  * The chat's use of the socket: connecting, sending, and the frames about the line itself. A lost line is
- * connected anew by `reconnect`: once by itself, and whenever the user sends something. `catchUp` then brings what
- * was missed, and `toUid` up to date.
+ * connected anew by `reconnect`: once by itself, when the network comes back, and whenever the user sends
+ * something. `catchUp` then brings what was missed, and `toUid` up to date.
  */
 export function useChatConnection(
   toUid: Ref<Id>,
@@ -70,6 +71,8 @@ export function useChatConnection(
     return sent
   }
 
+  const canRestore = () => page.shown.value && $socket.isDown
+
   const leaveForFeedback = () => page.isOnTop && replacePage('/pages/share/customer_list/feedback')
 
   useEvent(globalBus, 'success', async () => {
@@ -88,10 +91,15 @@ export function useChatConnection(
     endWait?.()
     stopTrial()
     timers.after(RESTORE_DELAY_MS, () => {
-      if (!mayRestore || !page.shown.value || !$socket.isDown) return
+      if (!mayRestore || !canRestore()) return
       mayRestore = false
       reconnect()
     })
+  })
+  // The browser's word that the network is back.
+  useEventListener('online', () => {
+    mayRestore = true
+    if (canRestore()) reconnect()
   })
   useEvent(globalBus, 'err_tip', ({ msg = '' }) => page.isOnTop && Tips(msg))
   useEvent(globalBus, 'online', async ({ online }) => {
