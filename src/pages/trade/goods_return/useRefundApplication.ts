@@ -10,7 +10,7 @@ import { useResource } from '@/composables/useResource'
 import { useWrite } from '@/composables/useWrite'
 import { showModal } from '@/platform/feedback'
 import { hintIfUnanswered } from '@/services/tips'
-import { SYSTEM_ERROR } from '@/utils/errorText'
+import { isUnanswered, SYSTEM_ERROR } from '@/utils/errorText'
 import { isPlainObject, listOf, parseJson, toNumber } from '@/utils/values'
 import { pickableLine, refundAmount, totalCount } from './refundAmount'
 
@@ -22,6 +22,11 @@ const MAY_BE_SENT = '刚才的申请可能已经提交，请先到售后列表�
 function parseChosenLines(text: string): ChosenLine[] {
   const lines = listOf(parseJson<ChosenLine[]>(text))
   return lines.every(isPlainObject) ? lines : []
+}
+
+function emptyIfRefused(rejection: unknown): string[] {
+  if (isUnanswered(rejection)) throw rejection
+  return []
 }
 
 export function useRefundApplication() {
@@ -38,11 +43,14 @@ export function useRefundApplication() {
     if (!recordsOf(preview.cartInfo).length) throw SYSTEM_ERROR
     return preview
   })
-  const reasonList = useResource(getRefundReasons, { silent: true })
+  // A server that refuses to name reasons takes an application without one.
+  const reasonList = useResource(() => getRefundReasons().then(({ data }) => listOf(data), emptyIfRefused), {
+    silent: true,
+  })
 
   const lines = computed(() => recordsOf(goods.data?.cartInfo))
   const unshipped = computed(() => toNumber(recordOrNull(goods.data?._status)?._type) === ORDER_STATUS.toShip)
-  const reasons = computed(() => listOf(reasonList.data?.data))
+  const reasons = computed(() => reasonList.data ?? [])
 
   const choice = reactive({ type: 0, reason: 0, note: '', pictures: [] as string[] })
   const picked = ref<number>()
