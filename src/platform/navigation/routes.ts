@@ -49,7 +49,7 @@ export function asPageUrl(address: unknown): PageUrl | null {
 }
 
 /** The screens whose code has arrived. They are drawn in the same frame as the tap that opens them. */
-export const loadedScreens = new WeakMap<RouteRecord, Component>()
+const loadedScreens = new WeakMap<RouteRecord, Component>()
 
 export async function loadScreen(route: RouteRecord): Promise<Component> {
   const screen = loadedScreens.get(route) ?? (await route.load()).default

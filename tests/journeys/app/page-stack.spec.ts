@@ -98,18 +98,31 @@ test('a typed address shows its page alone, with a way home; an unknown one chan
   await app.expectRoute(ROUTES.home)
 })
 
-test.describe('a page whose code has gone with the last version', () => {
+test.describe('a page whose code did not load', () => {
   test.use({ tolerated: /dynamically imported module/ })
+  const CODE = '**/assets/user-*.js'
 
-  test('opens by reloading the window, once there is a network', async ({ app, page, context }) => {
+  test('opens once the line is back, and the pages below it stay', async ({ app, page, context }) => {
     await app.open(ROUTES.home, { as: 'shopper' })
-    await page.route('**/assets/user-*.js', (route) => route.fulfill({ status: 404 }))
+    await page.route(CODE, (route) => route.abort())
     await app.tap('我的')
     await expect(app.button('重新加载')).toBeVisible()
-    await page.unroute('**/assets/user-*.js')
     await context.setOffline(true)
     await app.tap('重新加载')
+    await app.expectToast('加载失败')
     await context.setOffline(false)
+    await page.unroute(CODE)
+    await app.tap('重新加载')
+    await expect(app.text('小满')).toBeVisible()
+    await expect(page.locator('.page-frame')).toHaveCount(2)
+  })
+
+  test('comes with a reload of the window when a newer version has replaced it', async ({ app, page }) => {
+    await app.open(ROUTES.home, { as: 'shopper' })
+    await page.route(CODE, (route) => route.fulfill({ status: 404 }))
+    await app.tap('我的')
+    await expect(app.button('重新加载')).toBeVisible()
+    page.on('request', (request) => request.isNavigationRequest() && page.unroute(CODE))
     await app.tap('重新加载')
     await expect(app.text('小满')).toBeVisible()
   })
