@@ -292,9 +292,12 @@ test('a company applies as supplier with one licence, and only ever under one id
     联系电话: phone,
     主营品类: '坚果',
   })
-  const chooser = app.page.waitForEvent('filechooser')
+  const chosen = app.page.waitForEvent('filechooser')
   await app.button('上传').last().click()
-  await (await chooser).setFiles('public/static/images/qk_logo.png')
+  const chooser = await chosen
+  // A large picture takes a while to come, and the user goes on meanwhile.
+  await app.textbox('企业名称').click()
+  await chooser.setFiles('public/static/images/qk_logo.png')
   await expect(app.button('删除图片1')).toBeVisible()
   await agree(app)
   await app.doubleTap(app.button('提交入驻申请'))

@@ -33,8 +33,8 @@ export function useVideoUpload(onUploaded: (link: string) => void) {
   async function uploadVideo() {
     if (videoUploading.value) return
     const file = await chooseVideo()
-    if (!file || !passes([file.name || file.size, '请选择视频文件'], [isMp4(file.name), '只能上传mp4文件']))
-      return
+    if (!file || videoUploading.value) return
+    if (!passes([file.name || file.size, '请选择视频文件'], [isMp4(file.name), '只能上传mp4文件'])) return
 
     videoUploading.value = true
     closeLoading = showLoading('视频上传中')
