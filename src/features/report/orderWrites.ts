@@ -1,4 +1,4 @@
-import { computed, shallowRef } from 'vue'
+import { computed, shallowRef, watch } from 'vue'
 import type { Id } from '@/api/client/types'
 import { showModal } from '@/platform/feedback'
 import { sameId } from '@/utils/values'
@@ -11,8 +11,11 @@ export const confirmed = (content: string) => showModal({ title: '提示', conte
 /** The order or refund that a dialog is about, as the list has it by now. It goes when it leaves the `rows`. */
 export function useTarget<Row extends { id: Id }>(rows: () => Row[]) {
   const id = shallowRef<Id>()
-  return computed({
+  const target = computed({
     get: () => rows().find((row) => sameId(row.id, id.value)),
     set: (row) => (id.value = row?.id),
   })
+  // Else its dialog would open by itself once the row comes back.
+  watch(target, (row) => row || (id.value = undefined))
+  return target
 }
