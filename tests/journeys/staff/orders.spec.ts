@@ -328,6 +328,18 @@ test('a step whose answer was lost is seen to be done, and is not repeated', asy
   await app.open(shippingPage(shop), asStaff('admin'))
   await app.settled()
   await app.textbox('快递单号').fill('QH20260001')
+  const split = app.screen.getByRole('switch', { name: '分单发货' })
+  const [beef] = orderByNumber(shop, ORDERS.toShip).cartInfo
+  await split.click()
+  await app.checkbox(beef!.productInfo.store_name).click()
+  shop.spoil(SHIP_PART, { lost: true, times: 1 })
+  await app.tap('确认提交')
+  // The next parcel has a number of its own.
+  await expect(app.textbox('快递单号')).toHaveValue('')
+  await expect(app.checkbox(beef!.productInfo.store_name)).toBeHidden()
+
+  await split.click()
+  await app.textbox('快递单号').fill('QH20260002')
   await app.tap('确认提交')
   await expect(app.text('该订单已发货')).toBeVisible()
   await app.tap('确认提交')

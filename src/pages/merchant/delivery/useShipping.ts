@@ -84,6 +84,9 @@ export function useShipping() {
     else openPage(STAFF_PAGES.orders, { types: 1 })
   }
 
+  /** The next parcel has a number of its own. */
+  const forgetParcel = () => (form.delivery_id = '')
+
   const submit = useWrite(
     async () => {
       if (allHasLeft.value) return Tips('该订单已发货')
@@ -99,8 +102,7 @@ export function useShipping() {
       void Tips({ title: msg, icon: 'success', mask: true })
       await promiseTimeout(MOVES_ON_AFTER)
       splitGoods.data = rest
-      // The next parcel has a number of its own.
-      form.delivery_id = ''
+      forgetParcel()
       allHasLeft.value = !rest.length
       if (page.isOnTop) moveOn()
     },
@@ -108,7 +110,11 @@ export function useShipping() {
       needs: [order, linesIfSplit, settingsIfSent],
       record: () => `order/${order.data?.id}`,
       loading: '发货中',
-      onUnclear: () => splitGoods.data?.forEach((line) => (line.checked = false)),
+      onUnclear() {
+        splitGoods.data?.forEach((line) => (line.checked = false))
+        // An order that leaves whole is looked up before it can go out again, with the same number.
+        if (isSplit.value) forgetParcel()
+      },
       onError: hintIfUnanswered('请核对后再试'),
     },
   )
