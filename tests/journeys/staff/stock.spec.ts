@@ -80,7 +80,11 @@ test('scrolling the goods column loads the pool to its count', async ({ app, sho
   shop.spoil(LIST, { data: { count: 21, list: [{ ...list[0], id: 9021 }] } })
   await app.scroll(1e7, app.screen.locator('.goods'))
   await expect(app.text('没有更多了')).toBeVisible()
-  expect(shop.sent(LIST)).toHaveLength(2)
+
+  // A switch without an answer is looked up where it stands.
+  shop.spoil(/product_select\/\d/, { offline: true, times: 1 })
+  await app.screen.getByRole('switch').last().click()
+  await expect.poll(() => shop.sent(LIST).map(({ page }) => page)).toEqual(['1', '2', '1', '2'])
 })
 
 test('two barcodes are scanned, saved as a draft, reopened and submitted', async ({ app, shop }) => {

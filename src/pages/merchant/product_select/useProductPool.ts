@@ -76,7 +76,7 @@ export function useProductPool() {
       void Tips(on ? '已上架' : '已下架')
     } catch (rejection) {
       toastFailure(rejection)
-      if (isUnanswered(rejection)) void list.reload()
+      if (isUnanswered(rejection)) void list.renew()
     } finally {
       switching.delete(id)
       announceIfLeft(page)
