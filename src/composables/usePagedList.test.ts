@@ -11,7 +11,7 @@ import { useResource } from './useResource'
 vi.mock('@/platform/network', () => ({ sendHttp: async () => '{"status":200}' }))
 
 /** A list whose requests the test answers by hand. */
-function manualList() {
+function manualList(options?: { silent: boolean }) {
   const asked: { page: number; answer(rows: unknown): Promise<unknown>; fail(): Promise<unknown> }[] = []
   const list = usePagedList<string>(
     ({ page }) =>
@@ -22,7 +22,7 @@ function manualList() {
           fail: () => (reject('服务繁忙'), flushPromises()),
         }),
       ),
-    { limit: 2 },
+    { limit: 2, ...options },
   )
   return { list, asked }
 }
@@ -129,6 +129,20 @@ test('after a write elsewhere, all that has been read is renewed in its place', 
   await nextTick()
   await list.reset()
   expect(list.ready).toBe(true)
+})
+
+test('a renewal that was asked for tells why it failed, also in a silent list', async () => {
+  const { list, asked } = manualList({ silent: true })
+  await asked[0]!.answer(['a', 'b'])
+  toast.value = undefined
+  announceLateWrite()
+  await nextTick()
+  await asked[1]!.fail()
+  expect(toast.value).toBeUndefined()
+  void list.renew()
+  await asked[2]!.fail()
+  expect(toast.value).toMatchObject({ title: '服务繁忙' })
+  expect(list).toMatchObject({ rows: ['a', 'b'], ready: false })
 })
 
 test('a first load that was still out when a write elsewhere ended is made again', async () => {

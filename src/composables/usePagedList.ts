@@ -36,7 +36,10 @@ export interface PagedList<Row> {
   reset(): Promise<void>
   /** Loads page 1 in place of the rows, which stay until it arrives. */
   reload(): Promise<void>
-  /** Loads anew all that has been read. The rows stay until it arrives, and in their place if it fails. */
+  /**
+   * Loads anew all that has been read. The rows stay until it arrives, and in their place if it fails. So the user
+   * hears of a failure, also where the list is `silent`.
+   */
   renew(): Promise<void>
   /** Renews the rows of page 1 and keeps the later pages. A failure changes nothing and says nothing. */
   refreshFirstPage(): Promise<void>
@@ -143,7 +146,7 @@ export function usePagedList<Data, Row, Query extends object = object>(
     return pages
   }
 
-  async function load() {
+  async function load(onFailure = failureHandler(options)) {
     if (nextPage.value === 1) query = options.query?.() ?? query
     failure.value = ''
     const changes = (changesBefore = changeCount())
@@ -154,7 +157,7 @@ export function usePagedList<Data, Row, Query extends object = object>(
       })
     } catch (rejection) {
       failure.value = errorText(rejection)
-      failureHandler(options)(rejection)
+      onFailure(rejection)
     }
   }
 
@@ -202,8 +205,8 @@ export function usePagedList<Data, Row, Query extends object = object>(
     return load()
   }
 
-  async function renew() {
-    if (nextPage.value === 1) return reload()
+  async function renew(onFailure = failureHandler({ ...options, silent: false })) {
+    if (nextPage.value === 1) return load(onFailure)
     isOutdated.value = true
     const pages = Array.from({ length: nextPage.value - 1 }, (_, index) => fetchAt(index + 1))
     await latest
@@ -213,13 +216,13 @@ export function usePagedList<Data, Row, Query extends object = object>(
         failure.value = ''
         renewed.forEach(take)
       })
-      .catch(() => {})
+      .catch(onFailure)
   }
 
   function renewAfterLateWrite() {
     const isBehind = latest.pending && changesBefore !== changeCount()
     if (nextPage.value > MOST_RENEWED) return reload()
-    if (nextPage.value > 1 || failure.value || isBehind) return renew()
+    if (nextPage.value > 1 || failure.value || isBehind) return renew(failureHandler(options))
   }
 
   scheduleLoads(options, { reset, reload, renew: renewAfterLateWrite })
@@ -236,7 +239,7 @@ export function usePagedList<Data, Row, Query extends object = object>(
     loadMore,
     reset,
     reload,
-    renew,
+    renew: () => renew(),
     refreshFirstPage,
     clear,
   }) as PagedList<Row>
