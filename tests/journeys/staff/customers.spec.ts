@@ -9,6 +9,7 @@ import { expect, test } from '../../support/test'
 
 const { uid } = ACCOUNTS.shopper
 const DETAILS = `${STAFF_ROUTES.customer}?uid=${uid}&types=1`
+const LIST = 'admin/user/list'
 const UPDATE = 'admin/user/update'
 const UPDATE_ASSET = /^admin\/user\/update_other\//
 const GRANTABLE = 'admin/user/coupon/grant'
@@ -110,7 +111,18 @@ test('a change without an answer shows what has become of it, and the next custo
   await app.screen.getByRole('radio', { name: '减少积分' }).click()
   await app.field('请填写积分').fill('80')
   shop.spoil(UPDATE_ASSET, { lost: true, times: 1 })
+  const reconnect = shop.spoil(LIST, { offline: true })
   await app.tap('确定')
+  await app.expectToast('系统错误，请核对后再试')
+  await app.expectToast('请求失败')
+  await app.tap('取消')
+  reconnect()
+
+  // The sheet opens on the old row.
+  const listed = hold(shop, LIST)
+  await act(app, '远山', '修改积分')
+  await expect(app.dialog).toContainText(/当前积分\s*--/)
+  listed()
   await expect(app.dialog).toContainText(/当前积分\s*1200/)
   await app.tap('确定')
   await app.expectToast('请填写你要增加或减少的积分')

@@ -161,12 +161,16 @@ test('a restocking without an answer is looked up before it can go out again', a
   await app.textbox('库存').fill('5')
   await app.tap('保存')
   await app.expectToast('正在加载中')
+  await app.tap('关闭')
+
+  // The sheet opens on the old row, and what starts from its figures takes the new ones.
+  await editGoods(app, '碱水包', '商品标签')
+  await app.expectToast('正在加载中')
+  await app.tap('修改库存')
+  await expect(app.dialog).toContainText(/剩余库存\s*--/)
+  listed()
   await expect(app.dialog).toContainText(/剩余库存\s*8/)
   await app.tap('关闭')
-  await editGoods(app, '碱水包')
-  await app.expectToast('正在加载中')
-  await expect(app.dialog).toHaveCount(0)
-  listed()
   await expect(cardOf(app, '碱水包')).toContainText('库存: 8')
 
   await editGoods(app, '现榨甜橙汁', '修改库存')

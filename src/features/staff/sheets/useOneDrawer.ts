@@ -1,5 +1,5 @@
-import { shallowRef } from 'vue'
-import type { Prerequisite } from '@/composables/useAction'
+import { shallowRef, watch } from 'vue'
+import { loadAnew, type Prerequisite } from '@/composables/useAction'
 
 /**
  * Which of a page's drawers is open. `drawer(name)` is bound to an edit drawer. `needs` is what shows the
@@ -7,6 +7,10 @@ import type { Prerequisite } from '@/composables/useAction'
  */
 export function useOneDrawer<Name extends string>(needs?: Prerequisite) {
   const shown = shallowRef<Name>()
+  // A drawer opens on what is there. If a load has failed, its figures would stay away until the first save.
+  watch(shown, (opened) => {
+    if (opened && needs && !needs.ready && !needs.loading) loadAnew(needs)
+  })
   const close = () => (shown.value = undefined)
   const drawer = (name: Name) => ({
     visible: shown.value === name,

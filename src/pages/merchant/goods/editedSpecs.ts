@@ -33,15 +33,18 @@ export function useEditedSpecs<Spec extends SpecDraft, Row extends SpecDraft>(
   toRow: (spec: Spec) => Row,
   options?: LoadOptions,
 ) {
-  const specs: Resource<EditedSpecs<Row>> = useResource(async () => {
-    const stored = await read()
-    const before = specs.data
+  /** The specs as they are by now, with what was typed since `before`. */
+  function merge(stored: Spec[], before: EditedSpecs<Row> | undefined): EditedSpecs<Row> {
     const rows = stored.map((spec) => {
       const place = before?.stored.findIndex(({ unique }) => unique === spec.unique) ?? -1
       const [row, old] = [before?.rows[place], before?.stored[place]]
       return row && old ? renewed(row, old, spec) : toRow({ ...spec })
     })
     return { stored, rows }
+  }
+  const specs: Resource<EditedSpecs<Row>> = useResource(async () => {
+    const stored = await read()
+    return merge(stored, specs.data)
   }, options)
   const attrsList = computed(() => specs.data?.rows ?? [])
 
@@ -59,5 +62,5 @@ export function useEditedSpecs<Spec extends SpecDraft, Row extends SpecDraft>(
     return !problem
   }
 
-  return { specs, attrsList, review }
+  return { specs, attrsList, merge, review }
 }

@@ -21,7 +21,10 @@ export interface SpecDrawer {
   needs?: Prerequisite
 }
 
-/** A copy of the spec, taken anew at each opening; absent when the goods have none. `saving` is for its write. */
+/**
+ * A copy of the spec, taken anew at each opening; absent when the goods have none. The goods may have been out of
+ * date by then, so it follows them, but for what was typed. `saving` is for its write.
+ */
 export function useSpecDraft(props: SpecDrawer, calls: () => StaffCalls) {
   /** What is shown by now, perhaps another product, as far as the server tells of it. */
   async function readSpecs(): Promise<SpecDraft[]> {
@@ -33,13 +36,12 @@ export function useSpecDraft(props: SpecDrawer, calls: () => StaffCalls) {
     const shown = specs.data?.stored ?? []
     return shown.map((spec) => now.find(({ unique }) => unique === spec.unique) ?? spec)
   }
-  const { specs, attrsList, review } = useEditedSpecs(readSpecs, (spec) => spec, { immediate: false })
+  const { specs, attrsList, merge, review } = useEditedSpecs(readSpecs, (spec) => spec, { immediate: false })
 
   watch(
-    () => props.visible,
-    (open) => {
-      const spec = recordOrNull(props.goodsInfo.attr_value)
-      if (open) specs.data = { stored: spec ? [spec] : [], rows: spec ? [{ ...spec }] : [] }
+    [() => props.visible, () => props.goodsInfo.attr_value],
+    ([isOpen, listed], [wasOpen]) => {
+      if (isOpen) specs.data = merge([recordOrNull(listed) ?? []].flat(), wasOpen ? specs.data : undefined)
     },
     { immediate: true },
   )
