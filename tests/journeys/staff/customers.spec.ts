@@ -118,10 +118,13 @@ test('a change without an answer shows what has become of it, and the next custo
   await app.tap('取消')
   reconnect()
 
-  // The sheet opens on the old row.
+  // The sheet opens on the old row. What is typed again before the new one has come is not taken off twice.
   const listed = hold(shop, LIST)
   await act(app, '远山', '修改积分')
   await expect(app.dialog).toContainText(/当前积分\s*--/)
+  await app.field('请填写积分').fill('80')
+  await app.tap('确定')
+  await app.expectToast('正在加载中')
   listed()
   await expect(app.dialog).toContainText(/当前积分\s*1200/)
   await app.tap('确定')

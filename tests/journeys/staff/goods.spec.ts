@@ -75,6 +75,7 @@ test('what was sold or priced meanwhile stays under a change', async ({ app, sho
   expect(saved(GOODS.ownSingleSpec)).toEqual([])
   await app.tap('保存')
   await expect(app.dialog).toContainText(/剩余库存\s*8/)
+  await app.textbox('库存').fill('5')
   await app.tap('保存')
   await expect(cardOf(app, '碱水包')).toContainText('库存: 3')
 
@@ -161,6 +162,7 @@ test('a restocking without an answer is looked up before it can go out again', a
   await app.textbox('库存').fill('5')
   await app.tap('保存')
   await app.expectToast('正在加载中')
+  await expect(app.textbox('库存')).toHaveValue('0')
   await app.tap('关闭')
 
   // The sheet opens on the old row, and what starts from its figures takes the new ones.
@@ -177,9 +179,13 @@ test('a restocking without an answer is looked up before it can go out again', a
   await cardOf(app, '大杯').getByRole('textbox').fill('2')
   shop.spoil(UPDATE, { lost: true, times: 1 })
   await app.tap('保存')
+  await expect.poll(() => shop.sent(UPDATE)).toHaveLength(2)
+  const found = hold(shop, /product\/get_attr/)
+  await app.expectToast('系统错误，请核对后再试')
+  await cardOf(app, '大杯').getByRole('textbox').fill('2')
+  found()
   await expect(cardOf(app, '大杯')).toContainText(/剩余库存\s*20/)
   await expect(cardOf(app, '大杯').getByRole('textbox')).toHaveValue('0')
-  expect(shop.sent(UPDATE)).toHaveLength(2)
 
   // A server that is still at work shows the old stock.
   await app.page.route(UPDATE, (route) => route.fulfill({ body: '504' }), { times: 1 })
