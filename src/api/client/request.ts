@@ -117,6 +117,12 @@ let changes = 0
 /** How many calls that change something on the server have ended. */
 export const changeCount = () => changes
 
+/** Something has changed on the server. A read that is still out may show the state before, so later ones don't join it. */
+export function countChange(): void {
+  changes++
+  pendingRequests.clear()
+}
+
 /** Resolves with the envelope; rejects with a text or a record with `msg` (see `errorText`). */
 async function sendRequest<T>(path: string, method: string, data: object = {}, options: RequestOptions = {}) {
   if (path === REFUSED_PATH) throw '参数错误'
@@ -125,11 +131,7 @@ async function sendRequest<T>(path: string, method: string, data: object = {}, o
   try {
     return (await (isRead ? sharedExchange : exchange)(path, method, data, options)) as ApiResponse<T>
   } finally {
-    // A read that is still out may show the state before this write, so later ones don't join it.
-    if (options.changes ?? !isRead) {
-      changes++
-      pendingRequests.clear()
-    }
+    if (options.changes ?? !isRead) countChange()
   }
 }
 

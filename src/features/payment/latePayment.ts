@@ -1,4 +1,5 @@
 import { promiseTimeout } from '@vueuse/core'
+import { countChange } from '@/api/client/request'
 import { announceLateWrite } from '@/composables/lateWrites'
 import { showModal } from '@/platform/feedback'
 import { isUndecided } from '@/platform/providers'
@@ -11,18 +12,17 @@ import { $Cache } from '@/utils/cache'
 type SentPayments = Record<string, number>
 
 /** Stored, as a phone may end the app while another one takes the payment, and kept when the login ends. */
-const ownKey = () => `PAYMENTS_SENT/${useAppStore().uid}`
+const KEY = 'PAYMENTS_SENT'
 /** After a day, no provider tells the shop of a payment any more. */
 const KEPT_SECONDS = 86_400
 /** How long to wait before each look, in seconds. A toast of one second has followed the provider's word by then. */
 const WAITS = [1, 2, 3, 4, 5, 8, 16, 20]
 
 function read(): SentPayments {
-  const sent = Object.entries($Cache.get<SentPayments>(ownKey(), true) ?? {})
+  const sent = Object.entries($Cache.get<SentPayments>(KEY, true) ?? {})
   return Object.fromEntries(sent.filter(([, time]) => time > $Cache.time() - KEPT_SECONDS))
 }
-const save = (number: string, time?: number) =>
-  $Cache.set(ownKey(), { ...read(), [number]: time }, KEPT_SECONDS)
+const save = (number: string, time?: number) => $Cache.set(KEY, { ...read(), [number]: time }, KEPT_SECONDS)
 
 export const sentPayments = () => Object.keys(read())
 export const mayBePaid = (number: string) => number in read()
@@ -44,19 +44,23 @@ export const confirmSecondPayment = (verb: '支付' | '购买') =>
   showModal({ content: `上一笔付款可能仍在处理中，再次${verb}可能重复付款。确定继续${verb}？` })
 
 /**
- * Lets the open pages load anew once the shop knows of a payment. Call it when the next page has opened: what the shop
- * knows by then, that page shows by itself. Where there is nothing to ask, the pages load anew now and then.
+ * Lets the open pages load anew when what `ask` gives has changed, until that is `true`. Call it when the next page
+ * has opened: what the shop knows by then, that page shows by itself.
  */
-export async function followPayment(isPaid: () => Promise<boolean> | undefined): Promise<void> {
+export async function followPayment(ask: () => Promise<unknown>): Promise<void> {
   const app = useAppStore()
   const { token } = app
-  const isKnown = () => isPaid()?.catch(() => false)
-  if (await isKnown()) return
-  for (const [place, seconds] of WAITS.entries()) {
+  let known: unknown
+  const look = () => ask().catch(() => known)
+  known = await look()
+  for (const seconds of WAITS) {
+    if (known === true) return
     await promiseTimeout(seconds * 1000)
     if (app.token !== token) return
-    const hasCome = await isKnown()
-    if (hasCome ?? place % 2) announceLateWrite()
-    if (hasCome) return
+    const before = known
+    known = await look()
+    if (known === before) continue
+    countChange()
+    announceLateWrite()
   }
 }

@@ -168,6 +168,23 @@ test('a payment that the shop hears of late is not made twice unasked, and shows
   await expect(app.screen).toContainText(/算力充值\s*\+\d+.*生成海报/)
 })
 
+test('a payment that comes in late leaves alone how the next thing is paid', async ({ app, page, shop }) => {
+  const deliverNotice = await holdNotices(app)
+  await page.clock.install()
+  await app.open(cashierOf(TOP_UPS.recharge, 'recharge'), { as })
+  await payInWeChat(app)
+  await app.expectRoute(ROUTES.aiWallet)
+  await page.evaluate((url) => (location.hash = `/${url}`), cashierOf(TOP_UPS.vip, 'vip'))
+  await method(app, '微信支付').click()
+  await app.settled()
+  const loads = shop.sent(/^order\/cashier/).length
+  deliverNotice()
+  await page.clock.runFor(60_000)
+  await expect.poll(() => shop.sent(/^order\/cashier/).length).toBeGreaterThan(loads)
+  await app.settled()
+  await expect(method(app, '微信支付')).toBeChecked()
+})
+
 test("coming back from the provider's app reloads the cashier, and the payment still ends", async ({
   app,
   shop,

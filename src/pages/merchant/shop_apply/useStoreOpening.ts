@@ -66,21 +66,24 @@ export function useStoreOpening(goodsCard: () => Element | undefined) {
   const goods = computed(() => designatedGoods(ladder.data?.levels))
   const button = computed(() => progress.data && mainButton(app.isLogin, progress.data.standing))
 
-  /** Whether one of the goods may have been paid for, while the shop still takes its order for unpaid. */
+  /** Whether one of the goods may have been paid for that doesn't show as bought. */
   async function mayBeBought() {
+    const bought = listOf(progress.data?.purchased)
+    const open = goods.value.filter(({ id }) => !bought.some((other) => sameId(other, id)))
     const orders = await Promise.all(
       sentPayments().map((number) => recordIfAny(() => getOrderDetail(number))()),
     )
-    return orders
-      .filter(({ paid }) => !isOn(paid))
-      .flatMap(({ cartInfo }) => recordsOf(cartInfo))
-      .some(({ product_id }) => goods.value.some(({ id }) => sameId(id, product_id)))
+    const paidFor = orders.flatMap(({ cartInfo }) => recordsOf(cartInfo))
+    return paidFor.some(({ product_id }) => open.some(({ id }) => sameId(id, product_id)))
   }
 
-  const openGoods = useAction(async (id: Id) => {
-    if ((await mayBeBought()) && !(await confirmSecondPayment('购买'))) return
-    if (page.isOnTop) openPage('/pages/goods_details/index', { id })
-  })
+  const openGoods = useAction(
+    async (id: Id) => {
+      if ((await mayBeBought()) && !(await confirmSecondPayment('购买'))) return
+      if (page.isOnTop) openPage('/pages/goods_details/index', { id })
+    },
+    { loading: '加载中' },
+  )
 
   const buy = useAction(
     () => {

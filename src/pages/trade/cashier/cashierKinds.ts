@@ -1,3 +1,4 @@
+import { getAiWallet } from '@/api/ai'
 import { recordOf } from '@/api/client/reply'
 import { getOrderDetail } from '@/api/trade/order'
 import { payMembership, payOrder, payRecharge, type CashierKind } from '@/api/trade/payment'
@@ -19,6 +20,8 @@ interface Kind {
   target(result: { order_id: string; msg?: string; totalPrice?: PayChoice['amount'] }): PageUrl
   /** Whether the server knows that it is paid. */
   isPaid?(uni: string): Promise<boolean>
+  /** Where it can't say so: what changes when the money has come. */
+  funds?(): Promise<string>
   /** Keeps in mind that it may be paid, until the returned function is called. */
   notePayment?(uni: string): () => void
   /** Whether that was noted, and the app has ended since. */
@@ -40,6 +43,7 @@ const KINDS: Record<CashierKind, Kind> = {
     backUrl: RECHARGE,
     pay: (uni, { paytype }) => payRecharge({ uni, paytype, quitUrl: RECHARGE }),
     target: () => '/pages/ai/wallet',
+    funds: async () => JSON.stringify((await getAiWallet()).data),
   },
   vip: {
     backUrl: MEMBERSHIP,

@@ -29,11 +29,9 @@ export function useCashier() {
 
   const leave = () => kind && page.isOnTop && replacePage(kind.target({ order_id: orderId }))
 
-  const isPaid = () => kind?.isPaid?.(orderId)
-
   /** It can be paid by now: by a call whose reply was lost, or while the system had ended this page. */
   async function leaveIfPaid() {
-    const isKnown = await isPaid()?.catch(() => false)
+    const isKnown = await kind?.isPaid?.(orderId).catch(() => false)
     if (isKnown) leave()
     return isKnown
   }
@@ -60,7 +58,11 @@ export function useCashier() {
 
   async function pay() {
     if (!isPayable() || !kind) return
-    if (mayBePaid(orderId) && ((await leaveIfPaid()) || !(await confirmSecondPayment('支付')))) return
+    if (mayBePaid(orderId)) {
+      if ((await leaveIfPaid()) || !(await confirmSecondPayment('支付'))) return
+      // Its payment may have become known under the dialog.
+      if (!page.isOnTop) return
+    }
     const { amount: totalPrice, paytype } = choice.value
     const takeBack = kind.notePayment?.(orderId)
     const reply = await kind
@@ -82,7 +84,7 @@ export function useCashier() {
     if (state === 'open' || !page.isOnTop) await Tips(text)
     else await tipAndLeave(text, replaceWith(kind.target({ order_id: orderId, msg: reply.msg, totalPrice })))
     handedOver = false
-    if (mayBePaid(orderId)) void followPayment(isPaid)
+    if (mayBePaid(orderId)) void followPayment(async () => (kind.isPaid ?? kind.funds)?.(orderId))
   }
 
   const goPay = useWrite(pay, {

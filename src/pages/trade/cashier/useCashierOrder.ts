@@ -19,6 +19,8 @@ export function useCashierOrder(
   const indexData = useIndexDataStore()
   const choice = ref(startChoice(fromType))
   let knownChannels: Channels | undefined
+  /** What the choice was made from. */
+  let basis = ''
   let cartLowered = false
 
   function takeFromCart({ cart_info }: CashierInfo) {
@@ -41,7 +43,11 @@ export function useCashierOrder(
     onLoaded({ channels, info }) {
       if (fromType === 'order') takeFromCart(info)
       if (channels.noOnlineWay) void tipAndLeave('未开启线上支付，请联系管理员', BACK)
-      choice.value = payList(choice.value, channels, info)
+      // The page also loads anew by itself, which must not undo what the user has chosen.
+      const { pay_price, now_money, yue_pay_status } = info
+      const newBasis = JSON.stringify([channels, pay_price, now_money, yue_pay_status])
+      if (newBasis !== basis) choice.value = payList(choice.value, channels, info)
+      basis = newBasis
     },
   })
 

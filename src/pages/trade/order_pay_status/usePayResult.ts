@@ -5,6 +5,7 @@ import { getOrderDetail, type UserOrder } from '@/api/trade/order'
 import { getOrderRewards } from '@/api/trade/payment'
 import { useHotProducts } from '@/features/goods/useHotProducts'
 import { ORDER_TYPE } from '@/features/order/orderKinds'
+import { mayBePaid } from '@/features/payment/latePayment'
 import { onSignOn } from '@/composables/onSignOn'
 import { usePageQuery } from '@/composables/usePageQuery'
 import { useResource } from '@/composables/useResource'
@@ -60,7 +61,8 @@ export function usePayResult() {
   )
   useWindowTitle(() => {
     if (isReport.value) return '提交结果'
-    return order.data ? (paid.value ? '支付成功' : '未支付') : '订单支付'
+    if (paid.value) return '支付成功'
+    return order.data && !mayBePaid(orderId) ? '未支付' : '订单支付'
   })
 
   if (orderId) {
