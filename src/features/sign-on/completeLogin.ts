@@ -47,6 +47,9 @@ export function resumable<Entries extends unknown[], Reply extends Partial<Login
   }
 }
 
+/** What the present login took the place of. Kept for a next try, which only asks for the user. */
+let former: Pick<ReturnType<typeof useAppStore>, 'uid' | 'storeNum' | 'storeStaffInfo' | 'permissions'>
+
 /** Stores a login and its user, who is fetched unless the caller has the record. */
 export async function storeLogin(
   { token, expires_time }: Partial<LoginReply>,
@@ -54,23 +57,28 @@ export async function storeLogin(
 ): Promise<void> {
   if (!token) throw '登录失败'
   const app = useAppStore()
-  const { uid: lastUid, storeNum, storeStaffInfo, permissions } = app
   /** The next try must sign on anew. */
   function dropIfRefused(rejection: unknown): never {
     if (isLoginRejection(rejection) && app.token === token) app.LOGOUT()
     throw rejection
   }
-  forgetUser()
+  if (app.token !== token) {
+    const { uid, storeNum, storeStaffInfo, permissions } = app
+    former = { uid, storeNum, storeStaffInfo, permissions }
+    forgetUser()
+  }
   app.LOGIN({ token, time: tokenLifetime(expires_time) })
   const user = known ?? recordOf(await getUserInfo().catch(dropIfRefused))
+  // Somebody else may have signed on meanwhile.
+  if (app.token !== token) return
   app.SETUID(user.uid)
   app.UPDATE_USERINFO(user)
-  if (!sameId(user.uid, lastUid)) return
+  if (!sameId(user.uid, former.uid)) return
 
   // Staff whose login has run out return to their screen, past the workbench that would renew these.
-  app.SET_STORE(storeNum)
-  app.SET_STORE_STAFF_INFO(storeStaffInfo)
-  app.SET_PERMISSIONS(permissions)
+  app.SET_STORE(former.storeNum)
+  app.SET_STORE_STAFF_INFO(former.storeStaffInfo)
+  app.SET_PERMISSIONS(former.permissions)
 }
 
 /**

@@ -256,7 +256,7 @@ test('no refund is asked for while its goods or reasons are loading, have failed
   await expect(app.button(/^申请原因/)).toBeVisible()
   expect(shop.sent(/^order\/refund\/apply/)).toEqual([])
 
-  // A shop may name no reasons to choose from.
+  // A shop may refuse to name any.
   shop.spoil('order/refund/reason', { refuse: '暂无数据' })
   await openForm(app, orderByNumber(shop, ORDERS.shipped))
   await expect(app.screen.getByLabel('售后商品')).toBeVisible()

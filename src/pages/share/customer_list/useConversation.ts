@@ -77,7 +77,8 @@ export function useConversation(firstAgent: Id, scroll: ListScrolling) {
     const anchor = page.length && (uidTo || page[page.length - 1]?.id)
     takeAgent(record)
     loading.value = false
-    messages.value.unshift(...page.filter(isNew).map((message) => toShown(message, 'history')))
+    const missing = page.filter(isNew).map((message) => toShown(message, 'history'))
+    messages.value = inOrder([...missing, ...messages.value])
     connect()
     if (anchor) await scroll.toMessage(anchor)
     isScroll = page.length >= LIMIT
@@ -96,7 +97,7 @@ export function useConversation(firstAgent: Id, scroll: ListScrolling) {
     }
   }
 
-  const retry = () => loadHistory(messages.value[0]?.id ?? 0)
+  const retry = () => loadHistory((started && messages.value[0]?.id) || 0)
 
   function loadOlder() {
     const [oldest] = messages.value

@@ -4,13 +4,12 @@ import { applyRefund, getRefundPreview, getRefundReasons, type ChosenLine } from
 import { useLeaveForReturnList } from '@/features/after-sales/returnList'
 import { PRODUCT_TYPE } from '@/features/goods/productTypes'
 import { ORDER_STATUS } from '@/features/order/orderKinds'
-import { onceLoaded } from '@/composables/prerequisites'
 import { usePageQuery } from '@/composables/usePageQuery'
 import { useResource } from '@/composables/useResource'
 import { useWrite } from '@/composables/useWrite'
 import { showModal } from '@/platform/feedback'
-import { hintIfUnanswered } from '@/services/tips'
-import { isUnanswered, SYSTEM_ERROR } from '@/utils/errorText'
+import { hintIfUnanswered, Tips } from '@/services/tips'
+import { SYSTEM_ERROR } from '@/utils/errorText'
 import { isPlainObject, listOf, parseJson, toNumber } from '@/utils/values'
 import { pickableLine, refundAmount, totalCount } from './refundAmount'
 
@@ -22,11 +21,6 @@ const MAY_BE_SENT = '刚才的申请可能已经提交，请先到售后列表�
 function parseChosenLines(text: string): ChosenLine[] {
   const lines = listOf(parseJson<ChosenLine[]>(text))
   return lines.every(isPlainObject) ? lines : []
-}
-
-function emptyIfRefused(rejection: unknown): string[] {
-  if (isUnanswered(rejection)) throw rejection
-  return []
 }
 
 export function useRefundApplication() {
@@ -43,14 +37,11 @@ export function useRefundApplication() {
     if (!recordsOf(preview.cartInfo).length) throw SYSTEM_ERROR
     return preview
   })
-  // A server that refuses to name reasons takes an application without one.
-  const reasonList = useResource(() => getRefundReasons().then(({ data }) => listOf(data), emptyIfRefused), {
-    silent: true,
-  })
+  const reasonList = useResource(getRefundReasons, { silent: true })
 
   const lines = computed(() => recordsOf(goods.data?.cartInfo))
   const unshipped = computed(() => toNumber(recordOrNull(goods.data?._status)?._type) === ORDER_STATUS.toShip)
-  const reasons = computed(() => reasonList.data ?? [])
+  const reasons = computed(() => listOf(reasonList.data?.data))
 
   const choice = reactive({ type: 0, reason: 0, note: '', pictures: [] as string[] })
   const picked = ref<number>()
@@ -66,6 +57,10 @@ export function useRefundApplication() {
   const leaveForReturnList = useLeaveForReturnList()
   const submit = useWrite(
     async () => {
+      if (!reasonList.data) {
+        await reasonList.reload()
+        if (reasons.value.length) return Tips('请选择退款原因')
+      }
       if (inDoubt && !(await showModal({ content: MAY_BE_SENT, confirmText: '仍要提交' }))) return
       inDoubt = false
       const only = lines.value.length === 1 && lines.value[0]
@@ -81,7 +76,7 @@ export function useRefundApplication() {
       await leaveForReturnList('申请成功')
     },
     {
-      needs: [goods, onceLoaded(reasonList)],
+      needs: goods,
       record: `order/${query.text('orderId')}`,
       onUnclear: () => (inDoubt = true),
       onError: hintIfUnanswered('申请可能已提交，请先到售后列表查看'),

@@ -125,6 +125,7 @@ export function useSignup() {
     if (!isValid) return
     const shown = feeFor(event, body.people_num)
     const { data } = await signUpForSalon(id, body)
+    inDoubt = false
     await leave(await settle(recordOrNull(data) ?? {}, shown))
   }
 
@@ -133,7 +134,10 @@ export function useSignup() {
     loading: '提交中',
     record: `salon/${id}`,
     onUnclear: () => (inDoubt = true),
-    onError: (rejection) => toastFailure(rejection, '报名失败'),
+    onError(rejection) {
+      toastFailure(rejection, '报名失败')
+      if (inDoubt) void salon.reload()
+    },
   })
   return { salon, form, submit }
 }
