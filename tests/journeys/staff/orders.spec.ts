@@ -337,6 +337,7 @@ test('a step whose answer was lost is seen to be done, and is not repeated', asy
   // The next parcel has a number of its own.
   await expect(app.textbox('快递单号')).toHaveValue('')
   await expect(app.checkbox(beef!.productInfo.store_name)).toBeHidden()
+  await app.settled()
 
   await split.click()
   await app.textbox('快递单号').fill('QH20260002')
