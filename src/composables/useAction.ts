@@ -10,11 +10,12 @@ export interface Prerequisite {
   readonly loading: boolean
   reload(): unknown
   /** Loads anew all that has been read, where `reload` would start a long list again from its first page. */
-  renew?(): unknown
+  renew?(isAsked?: boolean): unknown
 }
 
-/** Brings all of it up to date. */
-export const loadAnew = (load: Prerequisite) => (load.renew ?? load.reload)()
+/** Brings all of it up to date. If a tap has asked for that, the user hears of a failure. */
+export const loadAnew = (load: Prerequisite, isAsked?: boolean) =>
+  load.renew ? load.renew(isAsked) : load.reload()
 
 export interface ActionOptions extends FailureOptions {
   /** Cover the page with this text while the action runs. */
@@ -43,7 +44,7 @@ export function useAction<Args extends unknown[]>(
   const unready = () => [needs].flat().filter((load) => !load.ready)
 
   function holdBack() {
-    for (const load of unready()) if (!load.loading) loadAnew(load)
+    for (const load of unready()) if (!load.loading) loadAnew(load, true)
     void Tips('正在加载中')
   }
 

@@ -139,7 +139,7 @@ test('a renewal that was asked for tells why it failed, also in a silent list', 
   await nextTick()
   await asked[1]!.fail()
   expect(toast.value).toBeUndefined()
-  void list.renew()
+  void list.renew(true)
   await asked[2]!.fail()
   expect(toast.value).toMatchObject({ title: '服务繁忙' })
   expect(list).toMatchObject({ rows: ['a', 'b'], ready: false })

@@ -37,10 +37,10 @@ export interface PagedList<Row> {
   /** Loads page 1 in place of the rows, which stay until it arrives. */
   reload(): Promise<void>
   /**
-   * Loads anew all that has been read. The rows stay until it arrives, and in their place if it fails. So the user
-   * hears of a failure, also where the list is `silent`.
+   * Loads anew all that has been read. The rows stay until it arrives, and in their place if it fails. So a user
+   * who has asked for it hears of a failure, also where the list is `silent`.
    */
-  renew(): Promise<void>
+  renew(isAsked?: boolean): Promise<void>
   /** Renews the rows of page 1 and keeps the later pages. A failure changes nothing and says nothing. */
   refreshFirstPage(): Promise<void>
   /** Empties the list and drops the reply in flight, without loading. */
@@ -205,7 +205,8 @@ export function usePagedList<Data, Row, Query extends object = object>(
     return load()
   }
 
-  async function renew(onFailure = failureHandler({ ...options, silent: false })) {
+  async function renew(isAsked?: boolean) {
+    const onFailure = failureHandler(isAsked ? { ...options, silent: false } : options)
     if (nextPage.value === 1) return load(onFailure)
     isOutdated.value = true
     const pages = Array.from({ length: nextPage.value - 1 }, (_, index) => fetchAt(index + 1))
@@ -222,7 +223,7 @@ export function usePagedList<Data, Row, Query extends object = object>(
   function renewAfterLateWrite() {
     const isBehind = latest.pending && changesBefore !== changeCount()
     if (nextPage.value > MOST_RENEWED) return reload()
-    if (nextPage.value > 1 || failure.value || isBehind) return renew(failureHandler(options))
+    if (nextPage.value > 1 || failure.value || isBehind) return renew()
   }
 
   scheduleLoads(options, { reset, reload, renew: renewAfterLateWrite })
@@ -239,7 +240,7 @@ export function usePagedList<Data, Row, Query extends object = object>(
     loadMore,
     reset,
     reload,
-    renew: () => renew(),
+    renew,
     refreshFirstPage,
     clear,
   }) as PagedList<Row>

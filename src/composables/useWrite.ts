@@ -66,7 +66,7 @@ export function useWrite<Args extends unknown[]>(
       if (isUnanswered(rejection)) {
         await promiseTimeout(SETTLING_TIME)
         onUnclear?.()
-        if (!isGone) [options.needs ?? []].flat().forEach(loadAnew)
+        if (!isGone) [options.needs ?? []].flat().forEach((load) => loadAnew(load))
         announceLateWrite({ records: names, knownTo: page })
       }
       throw rejection

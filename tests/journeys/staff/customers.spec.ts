@@ -114,7 +114,7 @@ test('a change without an answer shows what has become of it, and the next custo
   const reconnect = shop.spoil(LIST, { offline: true })
   await app.tap('确定')
   await app.expectToast('系统错误，请核对后再试')
-  await app.expectToast('请求失败')
+  await app.expectNoToast()
   await app.tap('取消')
   reconnect()
 

@@ -9,7 +9,7 @@ export function useOneDrawer<Name extends string>(needs?: Prerequisite) {
   const shown = shallowRef<Name>()
   // A drawer opens on what is there. If a load has failed, its figures would stay away until the first save.
   watch(shown, (opened) => {
-    if (opened && needs && !needs.ready && !needs.loading) loadAnew(needs)
+    if (opened && needs && !needs.ready && !needs.loading) loadAnew(needs, true)
   })
   const close = () => (shown.value = undefined)
   const drawer = (name: Name) => ({

@@ -73,6 +73,7 @@ export function useProductPool() {
     const status = on ? 1 : 0
     try {
       takeChange([id], status, (await selectPoolProduct(id, status)).data)
+      if (list.loading) void list.renew()
       void Tips(on ? '已上架' : '已下架')
     } catch (rejection) {
       toastFailure(rejection)
