@@ -68,6 +68,7 @@ export function useStoreOpening(goodsCard: () => Element | undefined) {
 
   /** Whether one of the goods may have been paid for that doesn't show as bought. */
   async function mayBeBought() {
+    if (!app.isLogin) return false
     const bought = listOf(progress.data?.purchased)
     const open = goods.value.filter(({ id }) => !bought.some((other) => sameId(other, id)))
     const orders = await Promise.all(

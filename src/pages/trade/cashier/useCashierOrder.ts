@@ -19,8 +19,8 @@ export function useCashierOrder(
   const indexData = useIndexDataStore()
   const choice = ref(startChoice(fromType))
   let knownChannels: Channels | undefined
-  /** What the choice was made from. */
-  let basis = ''
+  /** What the choice was made from. Each show reads the channels anew. */
+  let basis: unknown[] = []
   let cartLowered = false
 
   function takeFromCart({ cart_info }: CashierInfo) {
@@ -44,10 +44,11 @@ export function useCashierOrder(
       if (fromType === 'order') takeFromCart(info)
       if (channels.noOnlineWay) void tipAndLeave('未开启线上支付，请联系管理员', BACK)
       // The page also loads anew by itself, which must not undo what the user has chosen.
-      const { pay_price, now_money, yue_pay_status } = info
-      const newBasis = JSON.stringify([channels, pay_price, now_money, yue_pay_status])
-      if (newBasis !== basis) choice.value = payList(choice.value, channels, info)
-      basis = newBasis
+      const known = [channels, info.pay_price, info.now_money, info.yue_pay_status]
+      if (known.some((value, place) => value !== basis[place])) {
+        choice.value = payList(choice.value, channels, info)
+      }
+      basis = known
     },
   })
 
