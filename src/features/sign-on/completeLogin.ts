@@ -47,8 +47,9 @@ export function resumable<Entries extends unknown[], Reply extends Partial<Login
   }
 }
 
-/** What the present login took the place of. Kept for a next try, which only asks for the user. */
-let former: Pick<ReturnType<typeof useAppStore>, 'uid' | 'storeNum' | 'storeStaffInfo' | 'permissions'>
+/** Whom a sign-on takes the place of. Kept until one has brought its user. */
+let former:
+  Pick<ReturnType<typeof useAppStore>, 'uid' | 'storeNum' | 'storeStaffInfo' | 'permissions'> | undefined
 
 /** Stores a login and its user, who is fetched unless the caller has the record. */
 export async function storeLogin(
@@ -64,7 +65,7 @@ export async function storeLogin(
   }
   if (app.token !== token) {
     const { uid, storeNum, storeStaffInfo, permissions } = app
-    former = { uid, storeNum, storeStaffInfo, permissions }
+    former ??= { uid, storeNum, storeStaffInfo, permissions }
     forgetUser()
   }
   app.LOGIN({ token, time: tokenLifetime(expires_time) })
@@ -73,12 +74,14 @@ export async function storeLogin(
   if (app.token !== token) return
   app.SETUID(user.uid)
   app.UPDATE_USERINFO(user)
-  if (!sameId(user.uid, former.uid)) return
+  const last = former
+  former = undefined
+  if (!last || !sameId(user.uid, last.uid)) return
 
   // Staff whose login has run out return to their screen, past the workbench that would renew these.
-  app.SET_STORE(former.storeNum)
-  app.SET_STORE_STAFF_INFO(former.storeStaffInfo)
-  app.SET_PERMISSIONS(former.permissions)
+  app.SET_STORE(last.storeNum)
+  app.SET_STORE_STAFF_INFO(last.storeStaffInfo)
+  app.SET_PERMISSIONS(last.permissions)
 }
 
 /**

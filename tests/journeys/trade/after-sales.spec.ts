@@ -283,9 +283,11 @@ test('a refund whose answer is lost is asked for once, and an order cancelled wi
 
   const ofTwoPieces = orderByNumber(shop, ORDERS.withForm)
   await openForm(app, ofTwoPieces)
+  await app.settled()
   shop.spoil(/^order\/refund\/apply/, { lost: true, times: 1 })
   await app.button('申请退款').click()
   await app.expectToast('系统错误，申请可能已提交，请先到售后列表查看')
+  await app.settled()
   await app.button('申请退款').click()
   await expect(app.dialog).toContainText('可能已经提交')
   expect(ofTwoPieces.afterSales).toHaveLength(1)

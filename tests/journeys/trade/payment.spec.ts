@@ -152,8 +152,14 @@ test('a payment that the shop hears of late is not made twice unasked, and shows
   expect(shop.sent('order/pay')).toHaveLength(1)
 
   // A second payment that is called off says nothing of the first.
-  await payInWeChat(app, '确定')
-  await app.tap('模拟取消')
+  await method(app, '微信支付').click()
+  await pay(app)
+  await expect(app.dialog).toContainText('再次支付可能重复付款')
+  // The user may look into WeChat first.
+  await setAppHidden(app, true)
+  await setAppHidden(app, false)
+  await app.settled()
+  await app.tap('确定', '模拟取消')
   await expect(app.text('正在确认支付结果…')).toBeVisible()
   deliverNotice()
   await page.clock.runFor(60_000)

@@ -80,7 +80,7 @@ export function useStoreOpening(goodsCard: () => Element | undefined) {
 
   const openGoods = useAction(
     async (id: Id) => {
-      if ((await mayBeBought()) && !(await confirmSecondPayment('购买'))) return
+      if ((await mayBeBought().catch(() => true)) && !(await confirmSecondPayment('购买'))) return
       if (page.isOnTop) openPage('/pages/goods_details/index', { id })
     },
     { loading: '加载中' },

@@ -58,15 +58,17 @@ export function useCashier() {
 
   async function pay() {
     if (!isPayable() || !kind) return
+    // The page may load anew under the dialog, and then chooses by itself.
+    const chosen = choice.value
     if (mayBePaid(orderId)) {
       if ((await leaveIfPaid()) || !(await confirmSecondPayment('支付'))) return
       // Its payment may have become known under the dialog.
       if (!page.isOnTop) return
     }
-    const { amount: totalPrice, paytype } = choice.value
+    const { amount: totalPrice, paytype } = chosen
     const takeBack = kind.notePayment?.(orderId)
     const reply = await kind
-      .pay(orderId, choice.value)
+      .pay(orderId, chosen)
       .then((answer) => (answer.data?.status ? answer : Promise.reject(SYSTEM_ERROR)))
       .catch((rejection) => {
         // Only the balance is charged by the call itself.

@@ -1,4 +1,4 @@
-import { ref } from 'vue'
+import { shallowRef } from 'vue'
 import { recordOf, recordsOf } from '@/api/client/reply'
 import { getCashierInfo, getPayChannels, type CashierInfo } from '@/api/trade/payment'
 import { useResource } from '@/composables/useResource'
@@ -7,7 +7,7 @@ import { BACK, useTipAndLeave } from '@/services/tips'
 import { useIndexDataStore } from '@/store'
 import { globalBus } from '@/utils/event_hub'
 import { toNumber } from '@/utils/values'
-import { payList, readChannels, startChoice, type Channels } from './payChoice'
+import { payList, payType, readChannels, startChoice, type Channels } from './payChoice'
 
 /** Loads the channels and then what is to be paid, on every show, and chooses the method anew. */
 export function useCashierOrder(
@@ -17,7 +17,9 @@ export function useCashierOrder(
 ) {
   const tipAndLeave = useTipAndLeave()
   const indexData = useIndexDataStore()
-  const choice = ref(startChoice(fromType))
+  const choice = shallowRef(startChoice(fromType))
+  /** The choice that was made here. Any other is the user's. */
+  let ownChoice = choice.value
   let knownChannels: Channels | undefined
   /** What the choice was made from. Each show reads the channels anew. */
   let basis: unknown[] = []
@@ -46,7 +48,10 @@ export function useCashierOrder(
       // The page also loads anew by itself, which must not undo what the user has chosen.
       const known = [channels, info.pay_price, info.now_money, info.yue_pay_status]
       if (known.some((value, place) => value !== basis[place])) {
-        choice.value = payList(choice.value, channels, info)
+        const isOwn = choice.value === ownChoice
+        const anew = payList(choice.value, channels, info)
+        const row = anew.payTypeList.findIndex((method) => method === choice.value.paytype)
+        choice.value = isOwn ? (ownChoice = anew) : payType(anew, row)
       }
       basis = known
     },
@@ -55,6 +60,7 @@ export function useCashierOrder(
   const isNamed = Boolean(orderId() && fromType)
   onPageShow(() => {
     knownChannels = undefined
+    ownChoice = choice.value
     if (isNamed) void cashier.reload()
   })
 
