@@ -36,7 +36,7 @@ async function answer(context: Context<ShopEnv>, route?: Route) {
 
   const fault = shop.takeFault(path)
   if (fault.delay) await fault.delay
-  if (shop.lag) await shop.lag()
+  await shop.lag?.()
   if (fault.offline) context.env.incoming.destroy()
   if (fault.offline || fault.refuse) return { status: fault.status ?? 400, msg: fault.refuse }
   if ('data' in fault) return { status: 200, msg: 'ok', data: fault.data }
@@ -67,7 +67,10 @@ function breakOff(context: Context<ShopEnv>) {
 export function createApi(routes: Route[]): Hono<ShopEnv> {
   const api = new Hono<ShopEnv>().use(async (context, next) => {
     const { method, url } = context.req
-    return context.get('shop').breaksOff?.(`${method} ${url}`) ? breakOff(context) : next()
+    const shop = context.get('shop')
+    if (shop.breaksOff?.(`${method} ${url}`)) return breakOff(context)
+    await next()
+    await shop.lag?.()
   })
   // A fixed path wins over one with a value in the same place: order/list over order/:id.
   const values = (route: Route) => route.path.split(':').length

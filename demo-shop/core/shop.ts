@@ -35,7 +35,7 @@ export class Shop {
   suspended = false
   /** Pack every reply, not only the large ones. */
   packsAll = false
-  /** Waited for before every reply, as on a slow network. */
+  /** Waited for on each call's way in and on its way back, as on a slow network. */
   lag?: () => Promise<unknown>
   /** Whether the line breaks before a call, such as "GET http://…", has arrived. */
   breaksOff?: (call: string) => boolean

@@ -12,7 +12,10 @@ const UNCAUGHT = /^\[(App\] 未|Vue warn|eventHub|Tips)/
 
 const WATCHED = ['pageerror', 'console', 'request', 'response', 'requestfinished', 'requestfailed']
 
-/** JITTER=300 delays each reply and each file of the app by up to 300 ms, which brings races to light. */
+/**
+ * JITTER=300 delays each file of the app, each call and each reply by up to 300 ms, which brings races to light. A
+ * reply may thus be older than a write that came after it.
+ */
 const JITTER = Number(process.env.JITTER)
 const lag = JITTER ? () => sleep(Math.random() * JITTER) : undefined
 
