@@ -3,7 +3,7 @@ import vue from '@vitejs/plugin-vue'
 import icons from 'unplugin-icons/vite'
 import { defineConfig, loadEnv } from 'vite'
 import { CHUNK_GROUPS } from './scripts/build/chunks.ts'
-import { blocksAhead, compileAhead, rpxToRem, vantStyles } from './scripts/build/plugins.ts'
+import { compileAhead, rpxToRem, scriptsAhead, vantStyles } from './scripts/build/plugins.ts'
 import { contentPolicy } from './scripts/build/policy.ts'
 import { checkScreens } from './scripts/build/screens.ts'
 import { checkSettings } from './scripts/build/settings.ts'
@@ -20,7 +20,7 @@ export default defineConfig(({ command, mode }) => {
       icons({ scale: 1, defaultClass: 'icon', compiler: 'vue3' }),
       vantStyles(),
       compileAhead(),
-      blocksAhead(),
+      scriptsAhead(),
       contentPolicy(),
     ],
     resolve: { alias: { '@': folder('src'), '#demo': folder('demo-shop') } },

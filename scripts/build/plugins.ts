@@ -1,5 +1,5 @@
 import type { Plugin as PostcssPlugin } from 'postcss'
-import type { Plugin } from 'vite'
+import type { HtmlTagDescriptor, Plugin } from 'vite'
 
 /** Turns rpx into rem. The root font size makes 1rem a 7.5th of the app's width, which is 100rpx. */
 export const rpxToRem: PostcssPlugin = {
@@ -48,22 +48,27 @@ export const compileAhead = (): Plugin => ({
   },
 })
 
+const asTag = (file: string): HtmlTagDescriptor =>
+  file.endsWith('.js')
+    ? { tag: 'script', attrs: { type: 'module', crossorigin: true, src: `/${file}` }, injectTo: 'head' }
+    : { tag: 'link', attrs: { rel: 'stylesheet', crossorigin: true, href: `/${file}` }, injectTo: 'head' }
+
 /**
- * Names the blocks' files in the page itself. They are then fetched and compiled beside the app's own script,
- * and the home tab does not have to wait for them.
+ * Names in the page itself what the app's own script imports, and the blocks' files. They are then fetched and
+ * compiled beside that script, and the home tab does not have to wait for them. They stand there as scripts: Safari
+ * never asks again for one whose `modulepreload` has failed.
  */
-export const blocksAhead = (): Plugin => ({
-  name: 'blocks-ahead',
-  transformIndexHtml: (_html, { bundle = {} }) =>
-    Object.keys(bundle)
-      .filter((file) => /^assets\/blocks-[\w-]+\.(js|css)$/.test(file))
-      .map((file) => ({
-        tag: 'link',
-        attrs: {
-          rel: file.endsWith('.js') ? 'modulepreload' : 'stylesheet',
-          crossorigin: true,
-          href: `/${file}`,
-        },
-        injectTo: 'head',
-      })),
+export const scriptsAhead = (): Plugin => ({
+  name: 'scripts-ahead',
+  config: () => ({
+    build: {
+      modulePreload: {
+        resolveDependencies: (_file, files, { hostType }) => (hostType === 'html' ? [] : files),
+      },
+    },
+  }),
+  transformIndexHtml(_html, { bundle = {}, chunk }) {
+    const blocks = Object.keys(bundle).filter((file) => /^assets\/blocks-[\w-]+\.(js|css)$/.test(file))
+    return [...(chunk?.imports ?? []), ...blocks].map(asTag)
+  },
 })

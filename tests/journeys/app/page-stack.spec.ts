@@ -102,6 +102,13 @@ test.describe('a page whose code did not load', () => {
   test.use({ tolerated: /dynamically imported module/ })
   const CODE = '**/assets/user-*.js'
 
+  test('opens by itself when the line broke off only once', async ({ app, page }) => {
+    await app.open(ROUTES.home, { as: 'shopper' })
+    await page.route(CODE, (route) => route.abort(), { times: 2 })
+    await app.tap('我的')
+    await expect(app.text('小满')).toBeVisible()
+  })
+
   test('opens once the line is back, and the pages below it stay', async ({ app, page, context }) => {
     await app.open(ROUTES.home, { as: 'shopper' })
     await page.route(CODE, (route) => route.abort())
