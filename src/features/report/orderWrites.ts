@@ -1,5 +1,7 @@
 import { computed, shallowRef, watch } from 'vue'
+import { recordsOf } from '@/api/client/reply'
 import type { Id } from '@/api/client/types'
+import type { Resource } from '@/composables/useResource'
 import { showModal } from '@/platform/feedback'
 import { sameId } from '@/utils/values'
 
@@ -7,6 +9,16 @@ import { sameId } from '@/utils/values'
 export const PURCHASES = 'purchases'
 
 export const confirmed = (content: string) => showModal({ title: '提示', content })
+
+/**
+ * Loads a list anew that an answered order leaves. The order goes at once: with the new list, another one would come
+ * under a finger that is on its way.
+ */
+export function dropOrder<Row extends { id: Id }>(orders: Resource<{ list?: Row[] }>, answered: Id) {
+  const { data } = orders
+  if (data) data.list = recordsOf(data.list).filter(({ id }) => !sameId(id, answered))
+  void orders.reload()
+}
 
 /** The order or refund that a dialog is about, as the list has it by now. It goes when it leaves the `rows`. */
 export function useTarget<Row extends { id: Id }>(rows: () => Row[]) {

@@ -175,9 +175,13 @@ test('the purchase list sends one write at a time, and keeps its orders after a 
   await expect(app.screen.locator('.bottom-bar')).toContainText(/待提交 2 笔.*¥2,072.50/)
   await action(app, reportIn(shop, 'submitted'), '已提交·待确认').click()
   await app.expectToast('该单已提交进货，等待收款方确认')
+  // An answered order leaves before the new list is there, and no other one moves under the next tap.
+  const renewed = hold(shop, 'report/purchase_info')
   await action(app, early, '取消订单').click()
   await app.tap('确定')
   await expect(card(app, early)).toHaveCount(0)
+  renewed()
+  await app.settled()
 
   shop.spoil('report/purchase_all', { refuse: '系统繁忙', times: 1 })
   await app.tap('一键进货', '确定')

@@ -135,7 +135,7 @@ for (const [name, path] of [
     await app.tapAgain(name)
     await expect(app.dialog).toHaveCount(0)
 
-    // The collected order stays on screen until the list has been loaded anew.
+    // Nothing more can be collected until the list has been loaded anew.
     answer()
     await expect.poll(() => shop.sent('report/receive_detail')).toHaveLength(2)
     await app.tapAgain(name)

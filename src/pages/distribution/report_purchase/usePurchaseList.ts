@@ -1,7 +1,7 @@
 import { computed } from 'vue'
 import { cancelReport, type PurchaseOrder } from '@/api/report'
 import { moneySum } from '@/features/report/amounts'
-import { confirmed } from '@/features/report/orderWrites'
+import { confirmed, dropOrder } from '@/features/report/orderWrites'
 import { NO_DISCOUNT } from '@/features/report/reportTexts'
 import { useWrite } from '@/composables/useWrite'
 import { Tips } from '@/services/tips'
@@ -36,7 +36,7 @@ export function usePurchaseList() {
     if (!(await confirmed('是否确认取消该订单？'))) return
     await cancelReport(id)
     void Tips('订单已取消')
-    void info.reload()
+    dropOrder(info, id)
   }, writing)
 
   return { ...purchases, pendingAmount, roleLine, purchaseOne, purchaseAll, cancelOrder }
