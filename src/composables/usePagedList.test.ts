@@ -84,7 +84,8 @@ function liveList(ids: number[], { counts = false } = {}) {
   const list = usePagedList(
     async ({ page }) => {
       asked.push(page)
-      return { data: { list: stored.slice(page * 2 - 2, page * 2), count: stored.length } }
+      const served = stored.slice(page * 2 - 2, page * 2).map((row) => ({ ...row }))
+      return { data: { list: served, count: stored.length } }
     },
     { limit: 2, rows: (data) => data.list, count: counts ? (data) => data.count : undefined },
   )
@@ -112,6 +113,37 @@ test('a total that has shrunk tells of rows that others took off, and a row that
   stored.unshift({ id: 9 })
   await list.loadMore()
   expect(shown()).toEqual([1, 2, 3, 4, 5, 6])
+})
+
+test('a row that was changed here outlasts an older copy of its page', async () => {
+  const { list, stored, shown } = liveList([1, 2, 3, 4, 5])
+  await flushPromises()
+  await request.post('like', {}, NO_AUTH)
+  const next = list.loadMore()
+  Object.assign(list.rows[1]!, { isLiked: true })
+  await next
+  expect(shown()).toEqual([1, 2, 3, 4])
+  expect(list.rows[1]).toMatchObject({ isLiked: true })
+
+  stored.unshift({ id: 9 })
+  await list.refreshFirstPage()
+  expect(shown(), 'a new row pushes another off page 1, but not out of the list').toEqual([9, 1, 2, 3, 4])
+})
+
+test('the next page follows a list that is loaded anew when its end is reached', async () => {
+  const { list, asked } = manualList()
+  await asked[0]!.answer(['a', 'b'])
+  void list.reload()
+  void list.loadMore()
+  await asked[1]!.answer(['a', 'b'])
+  expect(asked[2]?.page, 'reached meanwhile').toBe(2)
+  void list.renew()
+  await asked[3]!.answer(['a', 'b'])
+  expect(asked[4]?.page, 'reached before').toBe(2)
+  await asked[4]!.answer(['c', 'd'])
+  void list.reload()
+  await asked[5]!.answer(['a', 'b'])
+  expect([list.rows, asked.length]).toEqual([['a', 'b'], 6])
 })
 
 test('after a write elsewhere, all that has been read is renewed in its place', async () => {

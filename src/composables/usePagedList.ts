@@ -81,6 +81,8 @@ export function usePagedList<Data, Row, Query extends object = object>(
   const nextPage = ref(1)
   /** A write elsewhere may have changed the rows. */
   const isOutdated = ref(false)
+  /** The end of what has been read was reached, and the next page has not come since. */
+  let awaitsNext = false
   let query = {} as Query
   /** How many rows each page held, gaps included. */
   let lengths: number[] = []
@@ -98,15 +100,11 @@ export function usePagedList<Data, Row, Query extends object = object>(
     return servedRows(data).filter((row): row is Row => row !== null && !Array.isArray(row))
   }
 
+  /** Rows that are known already stay as they are: they may have been changed here since the page was sent for. */
   function add(fresh: Row[]) {
     const places = placesByKey()
-    const next = [...toRaw(rows.value)]
-    for (const row of fresh) {
-      const place = keyOf(row) && places.get(keyOf(row))
-      if (place === undefined) next.push(row)
-      else next[place] = row
-    }
-    rows.value = next
+    const isNew = (row: Row) => !keyOf(row) || !places.has(keyOf(row))
+    rows.value = [...toRaw(rows.value), ...fresh.filter(isNew)]
   }
 
   function take({ page, data }: { page: number; data: Data }) {
@@ -121,6 +119,14 @@ export function usePagedList<Data, Row, Query extends object = object>(
         ? lengths.reduce((sum, length) => sum + length) >= total
         : served < toValue(limit)
     if (data) onPage?.(data, page)
+  }
+
+  /** A list that was loaded anew brings only what had been read, so the next page is still due. */
+  function takeAll(pages: { page: number; data: Data }[]) {
+    const isAnew = nextPage.value === 1
+    pages.forEach(take)
+    if (isAnew && awaitsNext) void loadMore()
+    else awaitsNext = false
   }
 
   const fetchAt = async (page: number) => ({
@@ -153,7 +159,7 @@ export function usePagedList<Data, Row, Query extends object = object>(
     try {
       await latest.run(nextPages(changes !== changesSeen), (pages) => {
         changesSeen = changes
-        pages.forEach(take)
+        takeAll(pages)
       })
     } catch (rejection) {
       failure.value = errorText(rejection)
@@ -162,7 +168,9 @@ export function usePagedList<Data, Row, Query extends object = object>(
   }
 
   async function loadMore() {
-    if (!latest.pending && !finished.value) await load()
+    if (finished.value) return
+    awaitsNext = rows.value.length > 0
+    if (!latest.pending) await load()
   }
 
   async function refreshFirstPage() {
@@ -170,7 +178,10 @@ export function usePagedList<Data, Row, Query extends object = object>(
     const renew = ({ data }: { data: Data }) => {
       const fresh = presentRows(data)
       const renewed = new Set(fresh.map(keyOf))
-      const later = rows.value.slice(toValue(limit)).filter((row) => !renewed.has(keyOf(row)))
+      // New rows push others off page 1. They stand after the last one that is still on it.
+      const last = fresh[toValue(limit) - 1]
+      const lastPlace = (last && placesByKey().get(keyOf(last))) ?? toValue(limit) - 1
+      const later = rows.value.slice(lastPlace + 1).filter((row) => !renewed.has(keyOf(row)))
       rows.value = fresh.concat(later)
       const isShort = servedRows(data).length < toValue(limit)
       finished.value = isShort || (finished.value && nextPage.value > 2)
@@ -196,6 +207,7 @@ export function usePagedList<Data, Row, Query extends object = object>(
     latest.cancel()
     refreshing.cancel()
     rows.value = []
+    awaitsNext = false
     startOver()
     failure.value = ''
   }
@@ -215,7 +227,7 @@ export function usePagedList<Data, Row, Query extends object = object>(
         nextPage.value = 1
         isOutdated.value = false
         failure.value = ''
-        renewed.forEach(take)
+        takeAll(renewed)
       })
       .catch(onFailure)
   }

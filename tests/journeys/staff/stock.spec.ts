@@ -77,9 +77,16 @@ test('scrolling the goods column loads the pool to its count', async ({ app, sho
   shop.spoil(LIST, { data: { count: 21, list }, times: 1 })
   await app.open(PAGES.pool, manager)
   await expect(app.screen.getByRole('switch')).toHaveCount(20)
-  shop.spoil(LIST, { data: { count: 21, list: [{ ...list[0], id: 9021 }] } })
+  const next = hold(shop, LIST, { data: { count: 21, list: [{ ...list[0], id: 9021 }] }, times: Infinity })
   await app.scroll(1e7, app.screen.locator('.goods'))
+  // A switch that is tapped meanwhile costs neither the page nor its own row.
+  shop.spoil('store/product_select/9001/1', { data: [], times: 1 })
+  await app.screen.getByRole('switch').first().click()
+  await app.expectToast('已上架')
+  next()
   await expect(app.text('没有更多了')).toBeVisible()
+  await expect(app.screen.getByRole('switch')).toHaveCount(21)
+  await expect(app.screen.getByRole('switch').first()).toBeChecked()
 
   // A switch without an answer is looked up where it stands.
   shop.spoil(/product_select\/\d/, { offline: true, times: 1 })
