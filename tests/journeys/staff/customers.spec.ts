@@ -143,6 +143,19 @@ test('a change without an answer shows what has become of it, and the next custo
   expect(shop.sent(UPDATE)).toEqual([{ type: 1, uid: ACCOUNTS.newcomer.uid, level: 2 }])
 })
 
+test('an amount that is being typed outlasts the new figure of the last change', async ({ app, shop }) => {
+  await app.open(DETAILS, asStaff('admin'))
+  await app.tap(/^积分/)
+  await app.field('请填写积分').fill('1')
+  const renewed = hold(shop, /^admin\/user\/info/)
+  await app.tap('确定', /^积分/)
+  await app.field('请填写积分').pressSequentially('4')
+  renewed()
+  await expect(app.dialog).not.toContainText('--')
+  await app.field('请填写积分').pressSequentially('50')
+  await expect(app.field('请填写积分')).toHaveValue('450')
+})
+
 test('the details take back a refused group, and save a level and labels', async ({ app, shop }) => {
   await app.open(DETAILS, asStaff('admin'))
   await app.tap(/^分组\s*家庭客户/)

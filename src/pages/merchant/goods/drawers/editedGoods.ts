@@ -42,6 +42,8 @@ export function useSpecDraft(props: SpecDrawer, calls: () => StaffCalls) {
     [() => props.visible, () => props.goodsInfo.attr_value],
     ([isOpen, listed], [wasOpen]) => {
       if (isOpen) specs.data = merge([recordOrNull(listed) ?? []].flat(), wasOpen ? specs.data : undefined)
+      // A look-up that failed, perhaps for another product, would keep the figures away until the first save.
+      if (isOpen && !wasOpen && specs.failure) void specs.reload()
     },
     { immediate: true },
   )
