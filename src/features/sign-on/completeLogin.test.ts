@@ -1,6 +1,11 @@
+import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, expect, test, vi } from 'vitest'
+import type { UserInfo } from '@/api/account/user'
 import { installRoutes } from '@/platform/navigation'
-import { asReturnPage, tokenLifetime } from './completeLogin'
+import { useAppStore } from '@/store'
+import { asReturnPage, storeLogin, tokenLifetime } from './completeLogin'
+
+vi.mock('@/platform/network', () => ({ sendHttp: () => Promise.reject() }))
 
 const NOON = new Date(2026, 0, 1, 12).getTime() / 1000
 
@@ -35,4 +40,14 @@ test('only a route that does not sign on is returned to', () => {
     undefined,
   ]
   expect(addresses.map(asReturnPage)).toEqual(['/pages/cart/index?a=1', null, null, null, null, null])
+})
+
+test('staff who sign on anew keep their rights, also after a sign-on that brought no user', async () => {
+  setActivePinia(createPinia())
+  const app = useAppStore()
+  await expect(storeLogin({ token: 'first' })).rejects.toBeDefined()
+  app.SETUID(7)
+  app.SET_PERMISSIONS(['mall-admin-product-edit'])
+  await storeLogin({ token: 'second' }, { uid: 7 } as UserInfo)
+  expect(app.permissions).toEqual(['mall-admin-product-edit'])
 })

@@ -47,7 +47,7 @@ export function resumable<Entries extends unknown[], Reply extends Partial<Login
   }
 }
 
-/** Whom a sign-on takes the place of. Kept until one has brought its user. */
+/** The last known user, whose place a sign-on takes. Kept until one has brought its own. */
 let former:
   Pick<ReturnType<typeof useAppStore>, 'uid' | 'storeNum' | 'storeStaffInfo' | 'permissions'> | undefined
 
@@ -65,7 +65,7 @@ export async function storeLogin(
   }
   if (app.token !== token) {
     const { uid, storeNum, storeStaffInfo, permissions } = app
-    former ??= { uid, storeNum, storeStaffInfo, permissions }
+    if (uid || !former) former = { uid, storeNum, storeStaffInfo, permissions }
     forgetUser()
   }
   app.LOGIN({ token, time: tokenLifetime(expires_time) })
