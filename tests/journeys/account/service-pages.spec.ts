@@ -11,7 +11,12 @@ test('a live booking survives a reopen and can be cancelled', async ({ app, shop
   await app.button('预约').first().click()
   await app.expectToast('预约已截止')
   await expect(app.button('已预约')).toHaveCount(0)
+  const answer = hold(shop, 'marketing/live/book')
   await app.button('预约').first().click()
+  await app.tab(/回放/).click()
+  answer()
+  await app.expectToast('预约成功，开播前提醒你')
+  await app.tab(/预告/).click()
   await expect(app.text('已预约 327')).toBeVisible()
   expect(bookings(shop)).toEqual([{ id: 3, uid: 1 }])
 

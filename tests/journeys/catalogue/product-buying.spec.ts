@@ -163,12 +163,23 @@ test('a reload of the details leaves the open popup as it is', async ({ app, sho
   expect(shop.sent('cart/add')[1]).toMatchObject({ cartNum: 3, uniqueId })
 })
 
-test('a SKU chosen before the store has answered stays chosen', async ({ app, shop }) => {
+test('a SKU stays chosen when the store answers late, or the product that a return asked for', async ({
+  app,
+  shop,
+}) => {
   const release = hold(shop, /^product\/store\/detail/, { times: Infinity })
   await app.open(`${ROUTES.product}?id=${GOODS.manySkus}`)
   const tile = app.button('查看大果,10斤装')
   await tile.click()
   release()
+  await app.settled()
+  await expect(tile).toHaveAttribute('aria-pressed', 'true')
+
+  const renewed = hold(shop, `product/detail/${GOODS.manySkus}`)
+  await app.turn('hidden')
+  await app.turn('visible')
+  await tile.click()
+  renewed()
   await app.settled()
   await expect(tile).toHaveAttribute('aria-pressed', 'true')
 })

@@ -95,6 +95,10 @@ test('replies and answers have likes of their own, and failures change nothing',
 
   await app.button('说说你的看法吧～').click()
   const field = app.dialog.getByRole('textbox')
+  await expect(field).toBeFocused()
+  await app.back()
+  await app.button('说说你的看法吧～').click()
+  await expect(field).toBeFocused()
   await field.fill('  ')
   await app.button('发送').click()
   await app.expectToast('说点什么呗')
