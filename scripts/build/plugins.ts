@@ -1,5 +1,5 @@
 import type { Plugin as PostcssPlugin } from 'postcss'
-import type { HtmlTagDescriptor, Plugin } from 'vite'
+import type { Plugin } from 'vite'
 
 /** Turns rpx into rem. The root font size makes 1rem a 7.5th of the app's width, which is 100rpx. */
 export const rpxToRem: PostcssPlugin = {
@@ -48,27 +48,34 @@ export const compileAhead = (): Plugin => ({
   },
 })
 
-const asTag = (file: string): HtmlTagDescriptor =>
-  file.endsWith('.js')
-    ? { tag: 'script', attrs: { type: 'module', crossorigin: true, src: `/${file}` }, injectTo: 'head' }
-    : { tag: 'link', attrs: { rel: 'stylesheet', crossorigin: true, href: `/${file}` }, injectTo: 'head' }
+/** The files that `index.html` names: the app's own script, its runtime and the designed blocks. */
+const NAMED_AHEAD = /^assets\/(index|rolldown-runtime|blocks)-[\w-]+\.(js|css)$/
 
 /**
- * Names in the page itself what the app's own script imports, and the blocks' files. They are then fetched and
- * compiled beside that script, and the home tab does not have to wait for them. They stand there as scripts: Safari
- * never asks again for one whose `modulepreload` has failed.
+ * Names in the page itself what the app's own script and the home tab wait for. It is then fetched and compiled beside
+ * that script. It stands there as scripts, and no page preloads it again: Safari never asks again for a script whose
+ * `modulepreload` has failed.
  */
 export const scriptsAhead = (): Plugin => ({
   name: 'scripts-ahead',
   config: () => ({
     build: {
       modulePreload: {
-        resolveDependencies: (_file, files, { hostType }) => (hostType === 'html' ? [] : files),
+        resolveDependencies: (_file, files, { hostType }) =>
+          hostType === 'html' ? [] : files.filter((file) => file.endsWith('.css') || !NAMED_AHEAD.test(file)),
       },
     },
   }),
-  transformIndexHtml(_html, { bundle = {}, chunk }) {
-    const blocks = Object.keys(bundle).filter((file) => /^assets\/blocks-[\w-]+\.(js|css)$/.test(file))
-    return [...(chunk?.imports ?? []), ...blocks].map(asTag)
-  },
+  transformIndexHtml: (html, { bundle = {} }) =>
+    Object.keys(bundle)
+      .filter((file) => NAMED_AHEAD.test(file) && !html.includes(file))
+      .map((file) =>
+        file.endsWith('.js')
+          ? { tag: 'script', attrs: { type: 'module', crossorigin: true, src: `/${file}` }, injectTo: 'head' }
+          : {
+              tag: 'link',
+              attrs: { rel: 'stylesheet', crossorigin: true, href: `/${file}` },
+              injectTo: 'head',
+            },
+      ),
 })

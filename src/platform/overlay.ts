@@ -1,4 +1,5 @@
 import { createApp, watch, type Component } from 'vue'
+import { loadCode } from './lazyCode'
 import { interceptBack, topPage } from './navigation'
 
 /**
@@ -19,7 +20,7 @@ export async function showOverlay<Result = void>(
     return await new Promise<Result | undefined>((resolve, reject) => {
       const dismiss = () => resolve(undefined)
       cleanUps.push(interceptBack(dismiss), watch(topPage, dismiss))
-      load()
+      loadCode(load)
         .then(({ default: component }) => {
           if (!host.isConnected) return
           const app = createApp(component, { ...props, onClose: resolve })

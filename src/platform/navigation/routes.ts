@@ -1,5 +1,5 @@
 import type { Component } from 'vue'
-import { loadAgain } from '../lostCode'
+import { loadCode } from '../lazyCode'
 import { splitAddress, withQuery } from '../query'
 
 export interface RouteRecord {
@@ -53,7 +53,7 @@ export function asPageUrl(address: unknown): PageUrl | null {
 const loadedScreens = new WeakMap<RouteRecord, Component>()
 
 export async function loadScreen(route: RouteRecord): Promise<Component> {
-  const screen = loadedScreens.get(route) ?? (await route.load().catch(() => loadAgain(route.load))).default
+  const screen = loadedScreens.get(route) ?? (await loadCode(route.load)).default
   loadedScreens.set(route, screen)
   return screen
 }
