@@ -12,6 +12,9 @@ export const money = (amount: Amount): string => groupedMoney(toNum(amount))
 /** The exact sum of amounts, as money text. */
 export const moneySum = (amounts: readonly Amount[]): string => money(sumMoney(amounts.map(toNum)))
 
+/** What is left of a total without one of its amounts, as money text. */
+export const moneyLeft = (total: Amount, amount: Amount): string => money($h.Sub(toNum(total), toNum(amount)))
+
 /** The first amount that was sent at all, unformatted; a 0 counts as sent. */
 export const asSent = (...amounts: Amount[]): string =>
   String(amounts.find((amount) => amount || amount === 0) ?? '0.00')

@@ -1,22 +1,29 @@
 import { computed, shallowRef, watch } from 'vue'
 import { recordsOf } from '@/api/client/reply'
-import type { Id } from '@/api/client/types'
+import type { Id, Money } from '@/api/client/types'
+import type { ReportRow } from '@/api/report'
 import type { Resource } from '@/composables/useResource'
 import { showModal } from '@/platform/feedback'
+import { dodgeTaps } from '@/platform/navigation'
 import { sameId } from '@/utils/values'
+import { moneyLeft } from './amounts'
 
 /** The `record` of every write to purchases. A batch may hold any of them, so one write runs at a time. */
 export const PURCHASES = 'purchases'
 
 export const confirmed = (content: string) => showModal({ title: '提示', content })
 
-/**
- * Loads a list anew that an answered order leaves. The order goes at once: with the new list, another one would come
- * under a finger that is on its way.
- */
-export function dropOrder<Row extends { id: Id }>(orders: Resource<{ list?: Row[] }>, answered: Id) {
+/** Takes an answered order off its list at once, and loads the list anew. The next order moves up. */
+export function dropOrder<Row extends Pick<ReportRow, 'id' | 'amount'>>(
+  orders: Resource<{ list?: Row[]; sum?: Money }>,
+  { id, amount }: Row,
+) {
   const { data } = orders
-  if (data) data.list = recordsOf(data.list).filter(({ id }) => !sameId(id, answered))
+  if (data) {
+    data.list = recordsOf(data.list).filter((order) => !sameId(order.id, id))
+    data.sum &&= moneyLeft(data.sum, amount)
+  }
+  dodgeTaps()
   void orders.reload()
 }
 

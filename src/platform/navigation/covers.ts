@@ -1,9 +1,13 @@
 import { shallowReactive, watch } from 'vue'
 import type { Page } from './page'
+import { topPage } from './stack'
 import { isQuestionOpen } from './systemBack'
 
 /** How long a cover may keep the user on the page, in ms. */
 export const LONGEST_HOLD = 10_000
+
+/** When something has moved on the screen, a finger that aimed at its old place lands within so many ms. */
+const STRAY_TAPS = 400
 
 /**
  * Covers a page while a write runs: nothing on it can be tapped or typed into, and `title` shows. The user
@@ -28,4 +32,12 @@ export function coverPage(page: Page | undefined, title: string): () => void {
     clearTimeout(timer)
     page.covers.delete(cover)
   }
+}
+
+/** Lets the taps pass by that were on their way when the rows of the top page moved. The user may leave meanwhile. */
+export function dodgeTaps(): void {
+  const page = topPage.value
+  const cover = { title: '', isHolding: false }
+  page?.covers.add(cover)
+  setTimeout(() => page?.covers.delete(cover), STRAY_TAPS)
 }

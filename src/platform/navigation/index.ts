@@ -1,4 +1,4 @@
-export { coverPage } from './covers'
+export { coverPage, dodgeTaps } from './covers'
 export { connectHistory } from './history'
 export {
   onPageHide,

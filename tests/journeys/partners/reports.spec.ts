@@ -138,6 +138,7 @@ for (const [name, path] of [
     // Nothing more can be collected until the list has been loaded anew.
     answer()
     await expect.poll(() => shop.sent('report/receive_detail')).toHaveLength(2)
+    await expect(app.screen).not.toHaveClass(/writing/)
     await app.tapAgain(name)
     await app.expectToast('正在加载中')
     reload()

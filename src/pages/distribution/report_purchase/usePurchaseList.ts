@@ -32,11 +32,11 @@ export function usePurchaseList() {
     result.value = (await submitAll(batch)).outcome
   }, writing)
 
-  const cancelOrder = useWrite(async ({ id }: PurchaseOrder) => {
+  const cancelOrder = useWrite(async (order: PurchaseOrder) => {
     if (!(await confirmed('是否确认取消该订单？'))) return
-    await cancelReport(id)
+    await cancelReport(order.id)
     void Tips('订单已取消')
-    dropOrder(info, id)
+    dropOrder(info, order)
   }, writing)
 
   return { ...purchases, pendingAmount, roleLine, purchaseOne, purchaseAll, cancelOrder }

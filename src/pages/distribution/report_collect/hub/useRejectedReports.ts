@@ -5,6 +5,7 @@ import { alwaysReady } from '@/composables/prerequisites'
 import { useResource } from '@/composables/useResource'
 import { useWrite } from '@/composables/useWrite'
 import { showModal } from '@/platform/feedback'
+import { dodgeTaps } from '@/platform/navigation'
 import { Tips } from '@/services/tips'
 import { sameId, toNumber } from '@/utils/values'
 
@@ -33,6 +34,7 @@ export function useRejectedReports(onResubmitted: () => void) {
       const { msg } = await resubmitReport(report.id)
       void Tips(msg || '已重新提交')
       drop(report.id)
+      dodgeTaps()
       onResubmitted()
     },
     { record: PURCHASES, needs: [rejected, alwaysReady(onResubmitted)] },
