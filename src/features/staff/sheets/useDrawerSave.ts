@@ -5,7 +5,14 @@ import { useWrite, type WriteOptions } from '@/composables/useWrite'
 import { usePage } from '@/platform/navigation'
 import { Tips } from '@/services/tips'
 
+/**
+ * What the last save added an amount to without getting an answer: records, or specs by their `unique`. The figure may
+ * still change by that amount. What was typed again before it does, on whichever page, would be added twice.
+ */
+export const inDoubt = new Set<string>()
+
 interface DrawerOptions<Args extends unknown[]> extends WriteOptions<Args> {
+  record: () => string
   onSaved: () => unknown
   /** For an amount that the save adds to a figure: gives that figure. `onUnclear` drops the amount. */
   addsTo?: () => unknown
@@ -17,13 +24,11 @@ export function useDrawerSave<Args extends unknown[]>(
   { onSaved, addsTo, onUnclear, ...options }: DrawerOptions<Args>,
 ) {
   const page = usePage()
-  /** The last save got no answer, so the figure may still change by its amount. */
-  let isUnclear = false
 
   async function write(...args: Args) {
     const reply = await send(...args)
     if (!reply) return
-    isUnclear = false
+    if (addsTo) inDoubt.delete(options.record())
     void Tips(reply.msg)
     onSaved()
     announceLateWrite({ knownTo: page })
@@ -32,12 +37,13 @@ export function useDrawerSave<Args extends unknown[]>(
   const save = useWrite(write, {
     ...options,
     onUnclear() {
-      isUnclear = true
+      if (addsTo) inDoubt.add(options.record())
       onUnclear?.()
     },
   })
 
-  // What was typed again before that would be added twice. A save goes by the figure that it finds itself.
-  if (addsTo) watch(addsTo, () => isUnclear && !save.busy && onUnclear?.(), { flush: 'sync' })
+  // A save goes by the figure that it finds itself.
+  if (addsTo)
+    watch(addsTo, () => inDoubt.has(options.record()) && !save.busy && onUnclear?.(), { flush: 'sync' })
   return save
 }
