@@ -60,6 +60,14 @@ test('a store takes two pool goods off sale, and the figures follow', async ({ a
   await app.tap('已下架')
   await expect(app.screen.getByRole('switch')).toHaveCount(1)
   await expect(app.text(/下架 1$/)).toBeVisible()
+
+  // A switch may be answered only after the next tab has come without its product.
+  const late = hold(shop, `store/product_select/${milk.pid}/1`)
+  await switchOf(app, milk.store_name).click()
+  await app.tap('在售')
+  await expect(switchOf(app, apple.store_name)).toBeVisible()
+  late()
+  await expect(switchOf(app, milk.store_name)).toBeVisible()
 })
 
 test('the pool ends by its count, not by a short page', async ({ app, shop }) => {
