@@ -100,17 +100,22 @@ export function usePagedList<Data, Row, Query extends object = object>(
     return servedRows(data).filter((row): row is Row => row !== null && !Array.isArray(row))
   }
 
-  /** Rows that are known already stay as they are: they may have been changed here since the page was sent for. */
-  function add(fresh: Row[]) {
+  /** A page that is read again brings only new rows: the others may have been changed here since it was sent for. */
+  function add(fresh: Row[], isReadAgain: boolean) {
     const places = placesByKey()
-    const isNew = (row: Row) => !keyOf(row) || !places.has(keyOf(row))
-    rows.value = [...toRaw(rows.value), ...fresh.filter(isNew)]
+    const next = [...toRaw(rows.value)]
+    for (const row of fresh) {
+      const place = keyOf(row) && places.get(keyOf(row))
+      if (place === undefined) next.push(row)
+      else if (!isReadAgain) next[place] = row
+    }
+    rows.value = next
   }
 
-  function take({ page, data }: { page: number; data: Data }) {
+  function take({ page, data }: { page: number; data: Data }, isReadAgain: boolean) {
     const served = servedRows(data).length
     if (page === 1 && nextPage.value === 1) rows.value = presentRows(data)
-    else add(presentRows(data))
+    else add(presentRows(data), isReadAgain)
     nextPage.value = page + 1
     lengths = [...lengths.slice(0, page - 1), served]
     total = totalIn(data)
@@ -123,9 +128,9 @@ export function usePagedList<Data, Row, Query extends object = object>(
 
   /** A list that was loaded anew brings only what had been read, so the next page is still due. */
   function takeAll(pages: { page: number; data: Data }[]) {
-    const isAnew = nextPage.value === 1
-    pages.forEach(take)
-    if (isAnew && awaitsNext) void loadMore()
+    const next = nextPage.value
+    pages.forEach((fetched) => take(fetched, fetched.page < next))
+    if (next === 1 && awaitsNext) void loadMore()
     else awaitsNext = false
   }
 
