@@ -41,7 +41,7 @@ test('a live booking survives a reopen and can be cancelled', async ({ app, shop
 test('a booking outlasts a list that was asked for before it', async ({ app, shop }) => {
   const before = { id: 3, kind: 1, title: '开园日', booked: 0, booked_count: 326 }
   await app.open(ROUTES.live, { as: 'shopper' })
-  await app.tab(/预告/).click()
+  await app.tab('预告 2').click()
   const answer = hold(shop, 'marketing/live/list', { data: { list: [before] } })
   await app.turn('hidden')
   await app.turn('visible')

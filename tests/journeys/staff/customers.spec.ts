@@ -236,6 +236,7 @@ test('of more than a hundred ticked customers, the second batch takes the rest',
   shop.spoil('admin/user/list', { data: { list: uids.map((uid) => ({ uid, nickname: `客${uid}` })) } })
   shop.spoil(UPDATE, { data: null })
   await app.open(STAFF_ROUTES.customers, asStaff('admin'))
+  await expect(rows(app)).toHaveCount(130)
   await app.tap('批量操作')
   await app.checkbox('全选').click()
   await app.expectToast('每次最多只提交100条数据')

@@ -2,7 +2,7 @@ import { computed, reactive, ref } from 'vue'
 import { recordOf, recordsOf } from '@/api/client/reply'
 import { getLiveList, LIVE_KIND, type LiveBooking, type LiveSession } from '@/api/content/live'
 import { overtake, useResource } from '@/composables/useResource'
-import { listOf, toNumber } from '@/utils/values'
+import { listOf, sameId, toNumber } from '@/utils/values'
 
 /** In the order of `LIVE_KIND`. */
 const KINDS = [
@@ -22,8 +22,9 @@ export function useLiveZone() {
     return KINDS.map(({ name }, value) => ({ value, label: `${name} ${toNumber(counts[value])}` }))
   })
 
-  function takeBooking(broadcast: LiveSession, booking: LiveBooking) {
-    Object.assign(broadcast, booking)
+  function takeBooking({ id }: LiveSession, booking: LiveBooking) {
+    const booked = recordsOf(zone.data?.list).find((broadcast) => sameId(broadcast.id, id))
+    if (booked) Object.assign(booked, booking)
     overtake(zone)
   }
 
