@@ -111,6 +111,7 @@ test.describe('header tabs', () => {
   test('a category pages on after a failure, and only the last chip fills it', async ({ app, shop }) => {
     const rows = (name: string, count: number) =>
       Array.from({ length: count }, (_, i) => ({ id: i + 1, store_name: `${name}${i + 1}号`, price: '9.90' }))
+    await app.settled()
     shop.spoil('products', { data: rows('苹果', 10), times: 1 })
     await app.text('果蔬').click()
     await expect(app.text('苹果10号')).toBeAttached()

@@ -124,7 +124,9 @@ test('a whole refund goes out once, also when the user leaves and comes back bef
   await expect.poll(() => shop.sent(OPEN_REFUND)).toHaveLength(1)
   await page.clock.runFor(10_000)
   await page.clock.resume()
+  const renewed = page.waitForResponse(/order\/detail/)
   await app.back()
+  await renewed
   await app.tap('立即退款')
   await expect(amount(app)).toHaveValue(String(Number(order.pay_price)))
   await app.tap('确认')

@@ -47,6 +47,7 @@ test('a refused order invoice is renewed with a title added on the way', async (
   await app.button('添加新的抬头').click()
   await saveTitle(app, '王小麦')
   await app.expectRoute(ROUTES.invoiceList)
+  await app.settled()
 
   shop.spoil('v2/order/make_once_invoice', { refuse: '请稍后再试', times: 1 })
   await choice(app, '王小麦').click()
