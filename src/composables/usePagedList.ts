@@ -30,7 +30,7 @@ export interface PagedList<Row> {
   readonly empty: boolean
   /** The message of the last load when it failed, else empty. */
   readonly failure: string
-  /** Loads the next page, unless one is on its way or the list has ended. */
+  /** Loads the next page, unless one is on its way or the list has ended. While the list is loaded anew, it follows. */
   loadMore(): Promise<void>
   /** Empties the list and loads page 1, dropping the reply in flight. */
   reset(): Promise<void>
@@ -185,8 +185,10 @@ export function usePagedList<Data, Row, Query extends object = object>(
       const renewed = new Set(fresh.map(keyOf))
       // New rows push others off page 1. They stand after the last one that is still on it.
       const last = fresh[toValue(limit) - 1]
-      const lastPlace = (last && placesByKey().get(keyOf(last))) ?? toValue(limit) - 1
-      const later = rows.value.slice(lastPlace + 1).filter((row) => !renewed.has(keyOf(row)))
+      const lastPlace = (last && placesByKey().get(keyOf(last))) ?? Infinity
+      const later = rows.value
+        .slice(Math.min(lastPlace + 1, toValue(limit)))
+        .filter((row) => !renewed.has(keyOf(row)))
       rows.value = fresh.concat(later)
       const isShort = servedRows(data).length < toValue(limit)
       finished.value = isShort || (finished.value && nextPage.value > 2)

@@ -13,7 +13,8 @@ export const money = (amount: Amount): string => groupedMoney(toNum(amount))
 export const moneySum = (amounts: readonly Amount[]): string => money(sumMoney(amounts.map(toNum)))
 
 /** What is left of a total without one of its amounts, as money text. */
-export const moneyLeft = (total: Amount, amount: Amount): string => money($h.Sub(toNum(total), toNum(amount)))
+export const moneyLeft = (total: Amount, amount: Amount): string =>
+  money(Math.max(0, $h.Sub(toNum(total), toNum(amount))))
 
 /** The first amount that was sent at all, unformatted; a 0 counts as sent. */
 export const asSent = (...amounts: Amount[]): string =>

@@ -34,10 +34,14 @@ export function coverPage(page: Page | undefined, title: string): () => void {
   }
 }
 
-/** Lets the taps pass by that were on their way when the rows of the top page moved. The user may leave meanwhile. */
+/**
+ * For a write that makes the rows of its page move: the taps that were on their way pass by. The user may leave
+ * meanwhile, and a page that is not covered is another one.
+ */
 export function dodgeTaps(): void {
   const page = topPage.value
+  if (!page?.covers.size) return
   const cover = { title: '', isHolding: false }
-  page?.covers.add(cover)
-  setTimeout(() => page?.covers.delete(cover), STRAY_TAPS)
+  page.covers.add(cover)
+  setTimeout(() => page.covers.delete(cover), STRAY_TAPS)
 }

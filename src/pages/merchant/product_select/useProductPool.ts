@@ -1,7 +1,7 @@
 import { until } from '@vueuse/core'
 import { computed, reactive, ref, watch } from 'vue'
 import { recordOrNull, recordsOf } from '@/api/client/reply'
-import type { ApiResponse, Id, OrEmpty } from '@/api/client/types'
+import type { Id, OrEmpty } from '@/api/client/types'
 import { getCategoryList } from '@/api/goods/category'
 import {
   getPoolProducts,
@@ -13,11 +13,12 @@ import {
 } from '@/api/staff/productPool'
 import { announceIfLeft } from '@/composables/lateWrites'
 import { usePagedList } from '@/composables/usePagedList'
+import { useQueue } from '@/composables/useQueue'
 import { useResource } from '@/composables/useResource'
 import { useSelection } from '@/composables/useSelection'
 import { useWrite } from '@/composables/useWrite'
 import { usePage } from '@/platform/navigation'
-import { Tips, toastFailure } from '@/services/tips'
+import { Tips } from '@/services/tips'
 import { isUnanswered } from '@/utils/errorText'
 import { isOn, sameId } from '@/utils/values'
 
@@ -60,46 +61,40 @@ export function useProductPool() {
   }
   watch([statusFilter, cateActive], search)
 
-  let lastSent = 0
-  /** The newest change whose figures are shown, as answers may overtake each other. */
-  let lastCounted = 0
-
   /** Rows that no longer match the filter stay until the next reset. */
-  async function change(ids: Id[], status: SaleStatus, answer: Promise<ApiResponse<OrEmpty<PoolStat>>>) {
-    const turn = ++lastSent
-    const { data } = await answer
-    function take() {
-      const changed = list.rows.filter((row) => ids.some((id) => sameId(id, row.id)))
-      for (const row of changed) row.is_select = status
-      if (turn >= lastCounted) stat.value = recordOrNull(data) ?? stat.value
-      lastCounted = Math.max(turn, lastCounted)
-      return changed.length > 0
-    }
-    // A next page that is on its way may bring the old state. A list that was asked for anew may even lack the rows.
-    const isShown = take()
-    if (isShown && list.ready)
-      void until(() => list.ready && list.loading)
-        .toBe(false)
-        .then(take)
-    else void list.renew()
+  function takeChange(ids: Id[], status: SaleStatus, newStat: OrEmpty<PoolStat>) {
+    const changed = list.rows.filter((row) => ids.some((id) => sameId(id, row.id)))
+    for (const row of changed) row.is_select = status
+    const count = () => (stat.value = recordOrNull(newStat) ?? stat.value)
+    count()
+    // A list that was asked for before the change may lack the rows. A next page only brings older figures.
+    const isMissing = !changed.length && ['', status].includes(statusFilter.value)
+    if (!list.ready || isMissing) return void list.renew()
+    void until(() => list.ready && list.loading)
+      .toBe(false)
+      .then(count)
   }
 
   const isSwitchedOn = ({ id, is_select }: PoolProduct) => switching.get(id) ?? isOn(is_select)
+
+  /** One after the other, as each answer brings the figures by then. */
+  const switches = useQueue()
 
   async function onSwitch({ id }: PoolProduct, on: boolean) {
     if (switching.has(id)) return
     switching.set(id, on)
     const status = on ? 1 : 0
-    try {
-      await change([id], status, selectPoolProduct(id, status))
-      void Tips(on ? '已上架' : '已下架')
-    } catch (rejection) {
-      toastFailure(rejection)
-      if (isUnanswered(rejection)) void list.renew()
-    } finally {
-      switching.delete(id)
-      announceIfLeft(page)
-    }
+    await switches.add(async () => {
+      try {
+        takeChange([id], status, (await selectPoolProduct(id, status)).data)
+        void Tips(on ? '已上架' : '已下架')
+      } catch (rejection) {
+        if (isUnanswered(rejection)) void list.renew()
+        throw rejection
+      }
+    })
+    switching.delete(id)
+    announceIfLeft(page)
   }
 
   function toggleBatch() {
@@ -111,7 +106,7 @@ export function useProductPool() {
     async (status: SaleStatus) => {
       const ids = selection.selected().map(({ id }) => Number(id))
       if (!ids.length) return Tips('请先勾选商品')
-      await change(ids, status, selectPoolProducts({ ids, status }))
+      takeChange(ids, status, (await selectPoolProducts({ ids, status })).data)
       selection.forgetRows()
       void Tips(status ? '批量上架成功' : '批量下架成功')
     },
