@@ -13,6 +13,7 @@ const editing = (name: string, entry?: string) => (app: App) => editGoods(app, n
 const inBatch =
   (names: string[], ...buttons: string[]) =>
   async (app: App) => {
+    await app.settled()
     await app.tap('批量操作')
     await tick(app, ...names)
     await app.tap(...buttons)

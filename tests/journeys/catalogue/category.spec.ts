@@ -36,6 +36,8 @@ test('a shopper browses the wholesale zone, leaves it and opens a product', asyn
     ['综合排序', {}],
     ['价格', { priceOrder: 'asc' }],
   ] as const) {
+    // The same question, while it is on its way, is not asked twice.
+    await app.settled()
     await app.button(pill).click()
     await expectQuery(shop, { ...all, ...sort })
   }

@@ -73,8 +73,10 @@ test.describe('the combined header', () => {
     await expect(combined.and(app.page.locator('[aria-current=true]'))).toHaveText('首页')
 
     for (const turn of [1, 2]) {
+      await app.settled()
       await combined.getByText('海鲜水产').click()
       await expect.poll(() => shop.sent('products').at(-1), `turn ${turn}`).not.toMatchObject({ cid: '7' })
+      await app.settled()
       await blockOf(app, 'tabNav').getByText('礼品').click()
       await expect.poll(() => shop.sent('products').at(-1)).toMatchObject({ cid: '7' })
     }

@@ -86,7 +86,9 @@ for (const { type, goods, button, key, product, price } of [
     const id = goods ? entryId(shop, goods) : String(product)
     await openActivity(app, activityOf(type, id))
     await expect(app.screen.locator('.price-card, .info-card').first()).toContainText(price)
-    await app.tap('收藏', button, '确定')
+    await app.tap('收藏')
+    await app.settled()
+    await app.tap(button, '确定')
     expect(await app.expectRoute(ROUTES.checkout)).toMatchObject({ product_id: String(product) })
     await expect(app.screen).toContainText(price)
     expect(shop.sent('cart/add')).toMatchObject([

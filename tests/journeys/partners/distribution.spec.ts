@@ -189,6 +189,7 @@ test('an accepted invitation is not declined while it is looked up after signing
   shop,
 }) => {
   await app.open(INVITATION)
+  await app.settled()
   await app.tap('确认')
   const showInviter = hold(shop, /^invite\/info/)
   await signOn(app, newcomer)

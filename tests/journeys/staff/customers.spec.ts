@@ -156,6 +156,27 @@ test('an amount that is being typed outlasts the new figure of the last change',
   await expect(app.field('请填写积分')).toHaveValue('450')
 })
 
+test('an amount without an answer is not added twice by a server that was still at work', async ({
+  app,
+  page,
+  shop,
+}) => {
+  await app.open(DETAILS, asStaff('admin'))
+  await app.tap(/^积分/)
+  await app.field('请填写积分').fill('80')
+  await page.route(/user\/update_other/, (route) => route.fulfill({ body: '504' }), { times: 1 })
+  await app.tap('确定')
+  await app.expectToast('系统错误，请核对后再试')
+  await app.settled()
+  userById(shop, uid).integral += 80
+  await app.field('请填写积分').fill('80')
+  await app.tap('确定')
+  await app.expectToast('请填写你要增加或减少的积分')
+  await app.field('请填写积分').fill('5')
+  await app.tap('确定')
+  await expect.poll(() => shop.sent(UPDATE_ASSET)).toMatchObject([{ number: 5 }])
+})
+
 test('the details take back a refused group, and save a level and labels', async ({ app, shop }) => {
   await app.open(DETAILS, asStaff('admin'))
   await app.tap(/^分组\s*家庭客户/)

@@ -257,6 +257,7 @@ test('pending after-sales stand in the way of receipt, and the buttons return on
   })
   order.refund_status = 0
   await app.back()
+  await app.settled()
 
   await app.button('申请售后').first().click()
   expect(await app.expectRoute(ROUTES.refundForm)).toEqual({
@@ -267,6 +268,7 @@ test('pending after-sales stand in the way of receipt, and the buttons return on
     store_id: '0',
   })
   await app.back()
+  await app.settled()
 
   await app.button('确认收货').click()
   await app.button('去撤销').click()
