@@ -14,7 +14,7 @@ import { isUnanswered } from '@/utils/errorText'
 export const inDoubt = new Set<string>()
 
 interface DrawerOptions<Args extends unknown[]> extends WriteOptions<Args> {
-  /** A third part, as in `customer/7/points`, names one of several figures. */
+  /** A third part, as in `customer/7/积分`, names one of several figures. */
   record: () => string
   onSaved: () => unknown
   /** For an amount that the save adds to a figure: gives that figure. `onUnclear` drops the amount. */
