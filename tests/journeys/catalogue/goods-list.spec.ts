@@ -36,6 +36,8 @@ test('the bars and the sort row narrow and order the list, page by page', async 
     ['价格', { priceOrder: 'desc' }],
     ['价格', {}],
   ] as const) {
+    // The same question, while it is on its way, is not asked twice.
+    await app.settled()
     await app.button(name).click()
     await expectQuery(shop, { ...where, ...order })
   }

@@ -235,6 +235,7 @@ test('a refused coupon stops the checkout; one taken in the drawer is not asked 
   await app.button('确定').click()
   await app.expectToast('优惠券已领完')
   await expect.poll(() => shop.sent(OFFERS)).toHaveLength(estimates + 1)
+  await app.settled()
 
   await app.button('查看').click()
   const ticket = app.dialog.getByRole('article').filter({ hasText: '新鲜果蔬满39减6' })

@@ -207,6 +207,7 @@ test('the purchase detail owns up to a failed order, and the list follows it', a
   await app.tap('一键进货')
   await app.expectToast('1 笔未提交：订单已变动')
   await app.tap('我知道了')
+  await app.settled()
   cancelReport(shop, reportIn(shop, 'owed'))
   await app.tap('一键进货')
   await expect(app.dialog).toContainText(/进货提交结果.*1 已提交.*1 失败/)

@@ -255,6 +255,7 @@ test('pending after-sales stand in the way of receipt, and the buttons return on
     orderId: ORDERS.shipped,
     isReturen: '0',
   })
+  await app.settled()
   order.refund_status = 0
   await app.back()
   await app.settled()
