@@ -3,7 +3,7 @@ import { GOODS, productAtStore, productById } from '#demo/catalogue/goods/state'
 import { stockCardOf } from '#demo/staff/goods/stockCards'
 import { COUNTS, counts } from '#demo/staff/inventory/state'
 import type { App } from '../../support/app'
-import { hold } from '../../support/gates'
+import { gate, hold } from '../../support/gates'
 import { ROUTES } from '../../support/routes'
 import { scan } from '../../support/scanner'
 import { asStaff } from '../../support/staff'
@@ -68,6 +68,40 @@ test('a store takes two pool goods off sale, and the figures follow', async ({ a
   await expect(switchOf(app, apple.store_name)).toBeVisible()
   late()
   await expect(switchOf(app, milk.store_name)).toBeVisible()
+})
+
+test('a batch waits for the switches before it, and none of them for an answer that hangs', async ({
+  app,
+  page,
+  shop,
+}) => {
+  const [apple, milk] = [productAtStore(shop, GOODS.apple, 1), productAtStore(shop, GOODS.milk, 1)]
+  await app.open(PAGES.pool, manager)
+  // The server takes the apples off sale at once, but says so last.
+  const { delay, open } = gate()
+  await page.route(/product_select\/\d+\/0/, async (route) => {
+    const response = await route.fetch()
+    if (route.request().url().includes(`/${apple.pid}/`)) await delay
+    await route.fulfill({ response })
+  })
+  await switchOf(app, apple.store_name).click()
+  await switchOf(app, milk.store_name).click()
+  await app.tap('批量管理')
+  await tick(app, '全选本页')
+  await app.tap('批量上架')
+  await app.expectToast('已下架')
+  await app.expectToast('批量上架成功')
+  const paths = shop.calls.map(({ path }) => path).filter((path) => /product_select\/(\d|batch)/.test(path))
+  expect(paths).toEqual([
+    `store/product_select/${apple.pid}/0`,
+    `store/product_select/${milk.pid}/0`,
+    'store/product_select/batch',
+  ])
+  open()
+  await app.expectToast('已下架')
+  await app.tap('退出批量')
+  await expect(app.text(/下架 0$/)).toBeVisible()
+  await expect(switchOf(app, apple.store_name)).toBeChecked()
 })
 
 test('the pool ends by its count, not by a short page', async ({ app, shop }) => {
