@@ -203,6 +203,34 @@ test('a restocking without an answer is looked up before it can go out again', a
   await expect(cardOf(app, '大杯').getByRole('textbox')).toHaveValue('0')
 })
 
+test('a restocking is not repeated when the server ends the first one between two look-ups', async ({
+  app,
+  page,
+  shop,
+}) => {
+  const [bread] = skusOf(shop, GOODS.ownSingleSpec)
+  bread.stock = 10
+  await app.open(list, asStaff('storeOwner'))
+  await editGoods(app, '碱水包', '修改库存')
+  await app.textbox('库存').fill('50')
+  await page.route(UPDATE, (route) => route.fulfill({ body: '504' }), { times: 1 })
+  await app.tap('保存')
+  await app.expectToast('系统错误，请核对后再试')
+  await app.settled()
+
+  let lookUps = 0
+  await page.route(/product\/get_attr/, (route) => {
+    if (++lookUps === 2) bread.stock = 60
+    return route.continue()
+  })
+  await app.textbox('库存').fill('50')
+  await app.tap('保存')
+  await app.expectToast('库存已变化，请核对后再保存')
+  await expect(app.dialog).toContainText(/剩余库存\s*60/)
+  await expect(app.textbox('库存')).toHaveValue('0')
+  expect(shop.sent(UPDATE)).toEqual([])
+})
+
 test('two specs are restocked in a batch, and leave the sold-out tab', async ({ app, shop }) => {
   skusOf(shop, GOODS.ownManySpecs).forEach((sku) => (sku.stock = 0))
   await app.open(`${list}?type=4`, asStaff('storeOwner'))
