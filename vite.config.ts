@@ -16,7 +16,11 @@ export default defineConfig(({ command, mode }) => {
 
   return {
     plugins: [
-      vue({ features: { optionsAPI: false } }),
+      vue({
+        features: { optionsAPI: false },
+        // A picture in `public/` needs no import, which the unit tests could not follow on Windows.
+        template: { transformAssetUrls: { includeAbsolute: false } },
+      }),
       icons({ scale: 1, defaultClass: 'icon', compiler: 'vue3' }),
       vantStyles(),
       compileAhead(),
