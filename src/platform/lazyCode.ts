@@ -1,4 +1,3 @@
-import { promiseTimeout } from '@vueuse/core'
 import { defineAsyncComponent, type AsyncComponentLoader, type Component } from 'vue'
 
 /** After so many ms, a line that hangs is waited for no longer. */
@@ -6,7 +5,10 @@ export const PATIENCE = 15_000
 
 /** Rejects when the work takes longer. */
 export const inTime = <Result>(work: Promise<Result>): Promise<Result> =>
-  Promise.race([work, promiseTimeout(PATIENCE, true) as Promise<never>])
+  new Promise((resolve, reject) => {
+    const timer = setTimeout(reject, PATIENCE, 'Timeout')
+    work.then(resolve, reject).finally(() => clearTimeout(timer))
+  })
 
 /**
  * Safari never asks again for a script whose preload has failed, not even after a reload of the window, until the
