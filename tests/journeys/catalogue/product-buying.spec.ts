@@ -175,6 +175,11 @@ test('a SKU stays chosen when the store answers late, or the product that a retu
   await app.settled()
   await expect(tile).toHaveAttribute('aria-pressed', 'true')
 
+  await app.turn('hidden')
+  await app.turn('visible')
+  await app.settled()
+  await expect(tile).toHaveAttribute('aria-pressed', 'true')
+
   const renewed = hold(shop, `product/detail/${GOODS.manySkus}`)
   await app.turn('hidden')
   await app.turn('visible')
