@@ -23,6 +23,7 @@ test.each<[string, PricedLine[], [count: number, picker: boolean, shipped: numbe
   ['postage divided by refund_num', [goods({ refund_num: 2 })], [3, true, 3.33, 5.83]],
   ['or by cart_num when that is 0', [goods({ refund_num: '0' })], [3, true, 3.33, 5]],
   ['several lines', [goods({ refund_num: 0 }), single], [4, false, 10.1, 15.3]],
+  ['one of three pieces, priced as all three', [goods({ cart_num: 1 }), single], [2, false, 3.43, 5.3]],
   ['an empty line brings no postage', [goods({ cart_num: 0 }), single], [1, false, 0.1, 0.3]],
   ['an unused times card', [card()], [2, false, 100, 100]],
   ['a times card in use', [card({ write_surplus_times: 6 })], [2, false, 59.4, 59.4]],
@@ -36,6 +37,10 @@ test.each<[string, PricedLine[], [count: number, picker: boolean, shipped: numbe
 ])('%s', (_, lines, expected) => {
   const amounts = [refundAmount(lines, false), refundAmount(lines, true)]
   expect([totalCount(lines), !!pickableLine(lines), ...amounts]).toEqual(expected)
+})
+
+test('both of two pieces, priced as all three, come to their own price', () => {
+  expect(refundAmount([goods({ cart_num: 2 })], false, 2)).toBe(6.66)
 })
 
 test.each([
