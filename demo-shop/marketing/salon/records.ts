@@ -79,6 +79,7 @@ export function signupRecord(shop: Shop, signup: Signup): SalonSignup {
     pay_status: Number(paid),
     pay_status_text: paid ? paidText : '未支付',
     pay_price: signup.price,
+    refund_status: Number(paid && status === STATUS.cancelled),
     verify_code: hasCode ? entryCode(signup) : '',
     is_invoiced: invoiceablePayments(shop).some(({ number, request }) => number === sign_no && request),
   }

@@ -68,6 +68,20 @@ test('a refused order invoice is renewed with a title added on the way', async (
   await expect(app.screen).toContainText(orderByNumber(shop, ORDERS.deliveredWithProof).pay_price)
 })
 
+test('the recharge page and a paid sign-up lead to their invoices', async ({ app }) => {
+  await app.open(ROUTES.recharge, { as: 'shopper' })
+  await app.text('申请开票').click()
+  await app.expectRoute(ROUTES.rechargeInvoices)
+
+  await app.open(ROUTES.mySignups)
+  const entries = app.button('申请开票')
+  await expect(entries).toHaveCount(2)
+  await entries.last().click()
+  await app.expectToast('该报名无需开票')
+  await entries.first().click()
+  expect(await app.expectRoute(ROUTES.trainingInvoices)).toEqual({ signup_id: '2' })
+})
+
 test('a sign-up is offered at once, and never to a title that the picker hides', async ({ app, shop }) => {
   const [personal, company, special] = titles(shop).splice(0)
   titles(shop).push({ ...special!, is_default: 1 })
