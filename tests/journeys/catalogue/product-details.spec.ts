@@ -3,6 +3,7 @@ import { ACCOUNTS } from '#demo/account/users/state'
 import { favouritesOf } from '#demo/catalogue/goods/history'
 import { detailRecord } from '#demo/catalogue/goods/records'
 import { GOODS, productById } from '#demo/catalogue/goods/state'
+import { CLIP } from '#demo/clip/routes'
 import { site } from '#demo/content/site/state'
 import type { App } from '../../support/app'
 import { hold } from '../../support/gates'
@@ -47,6 +48,25 @@ test('collects, takes a coupon, copies the link and makes a poster', async ({ ap
   await expect(app.button('收藏')).toHaveAttribute('aria-pressed', 'true')
   await app.button('查看').click()
   await expect(app.button('去使用')).toHaveCount(1)
+})
+
+test('a touch on the progress bar moves the video on, and only a pause closes it', async ({
+  app,
+  page,
+  shop,
+}) => {
+  const product = productById(shop, GOODS.plain)
+  product.content = { slider_image: [product.image], video_link: CLIP, description: '' }
+  await openProduct(app, GOODS.plain)
+  await app.tap('播放视频')
+  const video = app.screen.locator('video')
+  const isPlayingPast = (time: number) =>
+    video.evaluate((player: HTMLVideoElement, from) => !player.paused && player.currentTime > from, time)
+  await expect.poll(() => isPlayingPast(0)).toBe(true)
+  await page.touchscreen.tap(300, 353)
+  await expect.poll(() => isPlayingPast(3)).toBe(true)
+  await video.evaluate((player: HTMLVideoElement) => player.pause())
+  await expect(app.button('播放视频')).toBeVisible()
 })
 
 test('a favourite outlasts a reload that was asked for before it', async ({ app, shop }) => {
