@@ -49,7 +49,6 @@ const FLAGS: { [Path in RoutePath]?: Partial<RouteRecord> } = {
   'pages/merchant/work/store': { leadsTo: [STAFF_ORDERS] },
   'pages/merchant/orderList/index': { systemBar: '#f5f5f5' },
   'pages/share/customer_list/chat': { scrollOff: true },
-  'pages/merchant/spread/index': { whiteTitle: true },
 }
 
 /** The routes with the flag `forgetsCartOrigin`. */

@@ -42,7 +42,7 @@ export const site = defineState<Site>((shop) => ({
     is_show: 1,
     index: 2,
     // Beside no amount, title or button of the screens opened most. Half a percent up or down, it is.
-    shifting: 25.5,
+    shifting: 46,
     main_ago_image: icon(shop, 'apps-2-line'),
     main_after_image: icon(shop, 'close-line'),
     button: [

@@ -1,4 +1,4 @@
-import { hasInjectionContext, inject, onMounted, onScopeDispose, watch } from 'vue'
+import { hasInjectionContext, inject, onMounted, onScopeDispose, watch, watchEffect } from 'vue'
 import { Page, PAGE, type ShareCard } from './page'
 import { HOME } from './routes'
 import { SCROLLER } from './scroller'
@@ -43,5 +43,14 @@ export const onReachBottom = (handler: () => void) =>
 
 /** On routes with pull-down refresh. The indicator turns until the handler's promise settles. */
 export const onPullDown = (handler: () => unknown) => listen(usePage().pullDownHandlers, handler)
+
+/** For whatever lies under the system's status bar: while `isDark`, the clock there is white. */
+export function useDarkTop(isDark: () => boolean): void {
+  const { darkTop } = usePage()
+  watchEffect((onCleanup) => {
+    darkTop.value = isDark()
+    onCleanup(() => (darkTop.value = false))
+  })
+}
 
 export const onShare = (card: () => ShareCard) => listen(usePage().shareHandlers, card)

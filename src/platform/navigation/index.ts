@@ -8,6 +8,7 @@ export {
   onPullDown,
   onReachBottom,
   onShare,
+  useDarkTop,
   usePage,
 } from './hooks'
 export { isDrawingPhase, type Page, type ShareCard } from './page'

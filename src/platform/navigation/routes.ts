@@ -13,7 +13,6 @@ export interface RouteRecord {
   systemBar?: string
   scrollOff?: boolean
   noBounce?: boolean
-  whiteTitle?: boolean
   /** Showing this page clears the mark that the cart and the pay result leave. */
   forgetsCartOrigin?: boolean
   /** The pages that are likely to be opened next. Their code is fetched once this one is at rest. */

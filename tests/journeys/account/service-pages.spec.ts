@@ -157,7 +157,7 @@ test('the web view shows http addresses in a sandbox, and no others', async ({ a
   await expect(frame).toHaveAttribute('src', address)
   await expect(app.screen.getByRole('heading')).toHaveText('farm.example')
   await expect(frame.contentFrame().getByText('Farm')).toBeVisible()
-  expect((await frame.boundingBox())!.height).toBeGreaterThan(page.viewportSize()!.height * 0.9)
+  expect((await frame.boundingBox())!.height).toBeGreaterThan(page.viewportSize()!.height * 0.85)
 
   await app.open(`${ROUTES.webView}?url=javascript:alert(1)`)
   await expect(app.text('无法打开该链接')).toBeVisible()

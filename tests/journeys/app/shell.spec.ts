@@ -163,6 +163,37 @@ test('android: back closes a sheet, then the page, and leaves the app from home'
   await expect.poll(() => shell.called('App.exitApp')).toHaveLength(1)
 })
 
+test('android: back leaves a full-screen video before its page', async ({ app, page, shop }) => {
+  const shell = await installShell(page, 'android')
+  publishDesign(shop, DESIGN.breakfast, [block('videos', { videoConfig: { url: CLIP } })])
+  await app.open(`${ROUTES.special}?id=${DESIGN.breakfast}`)
+  const isFull = () => page.evaluate(() => document.fullscreenElement?.tagName)
+  await app.screen.locator('video').evaluate((video) => video.requestFullscreen())
+  expect(await isFull()).toBe('VIDEO')
+  await shell.raise('backButton')
+  await expect.poll(isFull).toBeUndefined()
+  await app.expectRoute(ROUTES.special)
+})
+
+test('android: the clock is white over a dark head, and its height follows the window', async ({
+  app,
+  page,
+}) => {
+  const shell = await installShell(page, 'android')
+  const clock = () => shell.called('StatusBar.setStyle').at(-1)?.style
+  const height = () =>
+    page.evaluate(() => document.documentElement.style.getPropertyValue('--status-bar-height'))
+  await app.open(ROUTES.points, { as })
+  await expect.poll(clock).toBe('DARK')
+  await expect.poll(height).toBe('32px')
+  await app.scroll(300)
+  await expect.poll(clock).toBe('LIGHT')
+
+  shell.plugins.StatusBar.getInfo = () => ({ height: 0, overlays: true })
+  await page.setViewportSize({ width: 375, height: 400 })
+  await expect.poll(height).toBe('0px')
+})
+
 test('android: refusing the terms twice ends the app', async ({ app, page }) => {
   const shell = await installShell(page, 'android')
   await app.open('', { firstLaunch: true })
@@ -217,17 +248,22 @@ for (const phone of PHONES) {
   })
 }
 
-test('ios: a swipe from the edge goes back, and one from elsewhere does not', async ({ app, page }) => {
+test('ios: a swipe from the edge goes back, and one from elsewhere or with two fingers does not', async ({
+  app,
+  page,
+}) => {
   await installShell(page, 'ios')
   await app.open(ROUTES.home)
   await app.tap('搜索')
-  for (const [start, route] of [
-    [100, ROUTES.search],
-    [8, ROUTES.home],
+  for (const [start, others, route] of [
+    [100, 0, ROUTES.search],
+    [8, 1, ROUTES.search],
+    [8, 0, ROUTES.home],
   ] as const) {
     await app.expectRoute(ROUTES.search)
     const finger = (clientX: number) => [{ identifier: 0, clientX, clientY: 400 }]
     await app.screen.dispatchEvent('touchstart', { touches: finger(start) })
+    if (others) await app.screen.dispatchEvent('touchstart', { touches: [...finger(start), ...finger(200)] })
     await app.screen.dispatchEvent('touchend', { changedTouches: finger(start + 150) })
     await app.settled()
     await app.expectRoute(route)

@@ -8,7 +8,7 @@ import { COUPONS, heldCoupons } from '#demo/marketing/coupons/state'
 import { publishHome } from '../../support/designs'
 import { hold, holdPictures } from '../../support/gates'
 import { ROUTES } from '../../support/routes'
-import { expect, test } from '../../support/test'
+import { expect, PHONE_EDGES, test } from '../../support/test'
 
 test.describe('the goods list', () => {
   test('puts the last of many goods into the shorter column, and its button opens one page', async ({
@@ -94,7 +94,7 @@ test.describe('tabbed goods', () => {
       const [goods, bar] = [await goodsTop(), await barTop()]
 
       await app.scroll(300)
-      await expect.poll(barTop).toBe(0)
+      await expect.poll(barTop).toBe(PHONE_EDGES.top)
       expect(await goodsTop()).toBeCloseTo(goods - 300, 0)
       await app.scroll(0)
       await expect.poll(barTop).toBe(bar)

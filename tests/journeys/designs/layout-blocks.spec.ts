@@ -15,7 +15,7 @@ import type { App, OpenOptions } from '../../support/app'
 import { blockOf, blocksNamed, publishHome } from '../../support/designs'
 import { holdPictures } from '../../support/gates'
 import { ROUTES } from '../../support/routes'
-import { expect, test } from '../../support/test'
+import { expect, PHONE_EDGES, test } from '../../support/test'
 
 const LONG_PAGE = block('blankPage', { heightConfig: num(2000) })
 
@@ -59,6 +59,13 @@ test.describe('the combined header', () => {
     await app.scroll(0)
     await app.button('精选类目').click()
     await app.dialog.getByText('首页').click()
+    const takesNextTap = await app.button('关闭').evaluate(async (mask: HTMLElement) => {
+      mask.click()
+      await new Promise((resolve) => setTimeout(resolve))
+      return document.elementFromPoint(180, 280)?.className
+    })
+    expect(takesNextTap).toContain('page-frame')
+    await app.button('精选类目').click()
     await app.dialog.getByText('海鲜水产').click()
     await expect(app.dialog).toBeHidden()
     await expect(app.text('冰鲜三文鱼中段')).toBeVisible()
@@ -105,7 +112,7 @@ test('the search header and the tab bar stay in place, and a second tap loads ag
 
   await app.scroll(900)
   const bar = blockOf(app, 'tabNav').locator('nav')
-  await expect.poll(async () => (await boxOf(bar)).y).toBe(43)
+  await expect.poll(async () => (await boxOf(bar)).y).toBe(PHONE_EDGES.top + 43)
   await bar.getByText('首页').click()
   await expect.poll(() => shop.sent('diy/get_diy/0')).toHaveLength(2)
 

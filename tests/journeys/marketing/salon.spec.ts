@@ -222,6 +222,7 @@ test('the offline events keep their later pages and their sort on return', async
   await app.expectRoute(ROUTES.salon)
 
   salonById(shop, SALONS.display).taken = 49
+  salonById(shop, SALONS.breakfast).price = '9.00'
   await app.back()
   await expect(cards(app).first()).toContainText('余位 1/50')
   await expect(cards(app)).toHaveCount(12)
@@ -231,9 +232,9 @@ test('the offline events keep their later pages and their sort on return', async
 
   salonById(shop, SALONS.juice).price = '0.00'
   await app.tap('免费')
-  await expect(cards(app)).toHaveCount(3)
+  await expect(cards(app)).toHaveCount(2)
   await app.tap('加载更多')
-  await expect(cards(app)).toHaveCount(4)
+  await expect(cards(app)).toHaveCount(3)
   await app.tap('返回')
   await app.expectRoute(ROUTES.home)
 })

@@ -1,4 +1,4 @@
-import { flushPromises, mount } from '@vue/test-utils'
+import { flushPromises, mount, type VueWrapper } from '@vue/test-utils'
 import { expect, it, vi } from 'vitest'
 import { getFloatingMenu, type FloatingMenuSetting } from '@/api/content/site'
 import { JumpPath } from '@/services/links'
@@ -19,18 +19,35 @@ async function mountMenu(settings: Partial<FloatingMenuSetting>) {
   return menu
 }
 
+/** The menu's vertical centre in px, as long as that keeps it below the status bar. */
+const centreOf = (menu: VueWrapper) => Number(/50px, ([\d.]+)px\)/.exec(menu.attributes('style') ?? '')?.[1])
+
 it.each([
   [0, 50],
   ['100', 750],
   [25, 200],
 ])('rests at position %s with its centre at %ipx', async (shifting, top) => {
-  expect((await mountMenu({ shifting })).attributes('style')).toBe(`top: ${top}px;`)
+  expect(centreOf(await mountMenu({ shifting }))).toBe(top)
 })
 
 it('follows a drag only while it stays whole on the screen', async () => {
   const menu = await mountMenu({})
   for (const clientY of [51, 50, 750]) await menu.trigger('touchmove', { touches: [{ clientY }] })
-  expect(menu.attributes('style')).toBe('top: 51px;')
+  expect(centreOf(menu)).toBe(51)
+})
+
+it('moves with a window that unfolds, but not with one that makes room for a keyboard', async () => {
+  const menu = await mountMenu({ shifting: 100 })
+  for (const [innerWidth, innerHeight, top] of [
+    [1024, 400, 750],
+    [1024, 800, 750],
+    [400, 900, 850],
+  ]) {
+    Object.assign(window, { innerWidth, innerHeight })
+    window.dispatchEvent(new Event('resize'))
+    await flushPromises()
+    expect(centreOf(menu)).toBe(top)
+  }
 })
 
 it('opens on a tap, stays open after following a link, and closes on scrolling', async () => {
