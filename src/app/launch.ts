@@ -31,7 +31,7 @@ function prepareDevice() {
   treatMouseAsFinger()
   followKeyboard()
   watch(
-    () => topPage.value?.darkTop.value,
+    () => topPage.value?.topLayers.slice(-1)[0]?.(),
     (isDark) => setStatusBarText(isDark ? 'white' : 'dark').catch(ignore),
   )
   Promise.resolve()

@@ -41,8 +41,8 @@ export const site = defineState<Site>((shop) => ({
   floatingMenu: {
     is_show: 1,
     index: 2,
-    // Beside no amount, title or button of the screens opened most. Half a percent up or down, it is.
-    shifting: 46,
+    // Clear of 规则 on the points page and of the checkout’s buttons. No height is clear on every screen.
+    shifting: 47,
     main_ago_image: icon(shop, 'apps-2-line'),
     main_after_image: icon(shop, 'close-line'),
     button: [

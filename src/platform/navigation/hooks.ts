@@ -1,4 +1,4 @@
-import { hasInjectionContext, inject, onMounted, onScopeDispose, watch, watchEffect } from 'vue'
+import { hasInjectionContext, inject, onMounted, onScopeDispose, watch } from 'vue'
 import { Page, PAGE, type ShareCard } from './page'
 import { HOME } from './routes'
 import { SCROLLER } from './scroller'
@@ -44,13 +44,14 @@ export const onReachBottom = (handler: () => void) =>
 /** On routes with pull-down refresh. The indicator turns until the handler's promise settles. */
 export const onPullDown = (handler: () => unknown) => listen(usePage().pullDownHandlers, handler)
 
-/** For whatever lies under the system's status bar: while `isDark`, the clock there is white. */
+/**
+ * For whatever lies under the system's status bar: while `isDark`, the clock there is white. A popup that covers the
+ * bar speaks for it as long as it is open.
+ */
 export function useDarkTop(isDark: () => boolean): void {
-  const { darkTop } = usePage()
-  watchEffect((onCleanup) => {
-    darkTop.value = isDark()
-    onCleanup(() => (darkTop.value = false))
-  })
+  const { topLayers } = usePage()
+  topLayers.push(isDark)
+  onScopeDispose(() => topLayers.splice(topLayers.indexOf(isDark), 1))
 }
 
 export const onShare = (card: () => ShareCard) => listen(usePage().shareHandlers, card)

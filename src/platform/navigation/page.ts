@@ -39,8 +39,8 @@ export class Page {
   readonly shown = ref(false)
   /** Raised to build the page anew in its place. */
   readonly generation = ref(0)
-  /** What lies under the system's status bar is dark. See `useDarkTop`. */
-  readonly darkTop = ref(false)
+  /** Whether each layer that lies under the system's status bar is dark, bottom first. See `useDarkTop`. */
+  readonly topLayers = shallowReactive<(() => boolean)[]>([])
   /** Where the page's popups are drawn. */
   readonly overlay = shallowRef<HTMLElement>()
   /** How many popups have closed over the page. */

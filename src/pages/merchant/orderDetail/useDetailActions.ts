@@ -36,7 +36,8 @@ export function useDetailActions({ mode, erp, order, isAfterSales }: OrderDetail
   )
 
   function refund({ order_id, id }: MerchantOrderDetail) {
-    if (!erp.openErp) openPage(STAFF_ORDER_PAGES.refund, { id: order_id, listId: id })
+    const { storeNum } = mode
+    if (!erp.openErp) openPage(STAFF_ORDER_PAGES.refund, { id: order_id, listId: id, storeNum })
   }
 
   function ship({ order_id, id, total_num, status, product_type }: MerchantOrderDetail) {

@@ -39,8 +39,12 @@ test.each<[string, PricedLine[], [count: number, picker: boolean, shipped: numbe
   expect([totalCount(lines), !!pickableLine(lines), ...amounts]).toEqual(expected)
 })
 
-test('both of two pieces, priced as all three, come to their own price', () => {
-  expect(refundAmount([goods({ cart_num: 2 })], false, 2)).toBe(6.66)
+test.each([
+  ['10.00', 6.66],
+  ['5.00', 5],
+  ['0.00', 6.66],
+])('picking both of two pieces whose line says %s comes to %s', (sum_true_price, amount) => {
+  expect(refundAmount([goods({ cart_num: 2, sum_true_price })], false, 2)).toBe(amount)
 })
 
 test.each([
