@@ -41,8 +41,8 @@ export const site = defineState<Site>((shop) => ({
   floatingMenu: {
     is_show: 1,
     index: 2,
-    // Clear of 规则 on the points page and of the checkout’s buttons. No height is clear on every screen.
-    shifting: 47,
+    // Clear of 规则 on the points page, and of the checkout’s buttons. No height is clear on every screen.
+    shifting: 57.5,
     main_ago_image: icon(shop, 'apps-2-line'),
     main_after_image: icon(shop, 'close-line'),
     button: [
