@@ -2,7 +2,7 @@ import { readdirSync } from 'node:fs'
 import type { Page } from '@playwright/test'
 import { Shop } from '#demo/core/shop'
 import type { App, OpenOptions } from './app'
-import { expect, PHONE_EDGES, test, testInKeptTab } from './test'
+import { expect, test, testInKeptTab } from './test'
 
 /** One row of the all-pages table: a screen in one state, with data. */
 export interface PageCase extends OpenOptions {
@@ -43,27 +43,17 @@ export const routeOf = (row: PageCase): string => row.route ?? addressOf(row, ne
 
 const LEAKED = /undefined|NaN|Invalid Date|\[object Object\]|\bnull\b/
 
-/** The names of the elements that a pinned row hides as long as it is at its own place. `.above-pin` lifts them. */
-const hiddenByPins = (app: App) =>
-  app.screen.locator('.pins-at-top').evaluateAll(
-    (pins, statusBar) =>
-      pins.flatMap((pin) => {
-        const { top } = pin.getBoundingClientRect()
-        const style = getComputedStyle(pin)
-        const earlier = [...pin.parentElement!.children].slice(
-          0,
-          [...pin.parentElement!.children].indexOf(pin),
-        )
-        const isStuck = top <= parseFloat(style.top)
-        return earlier
-          .filter((element) => !isStuck && element.getBoundingClientRect().bottom > top - statusBar)
-          .filter((element) => !(Number(getComputedStyle(element).zIndex) > Number(style.zIndex)))
-          .map((element) => element.className)
-      }),
-    PHONE_EDGES.top,
-  )
+/** What lies under the clock and passes behind it when the page scrolls. Only pictures may, as a product's do. */
+const behindClock = (app: App) =>
+  app.screen.locator('.page-scroller').evaluate((page) => {
+    if (page.scrollHeight <= page.clientHeight) return
+    const found = document.elementFromPoint(page.clientWidth / 4, 20)
+    for (let at = found; at && at !== page; at = at.parentElement)
+      if (/fixed|sticky/.test(getComputedStyle(at).position)) return
+    return found?.matches('img, video') ? undefined : found?.className
+  })
 
-/** Fails on what no screen may show: leaked placeholders, content wider than the phone, and rows hidden by others. */
+/** Fails on what no screen may show: leaked placeholders, sideways scrolling, and content that passes behind the clock. */
 export async function expectCleanScreen(app: App): Promise<void> {
   const lines = (await app.page.locator('#app').innerText()).split('\n')
   const typed = await app.screen
@@ -76,5 +66,5 @@ export async function expectCleanScreen(app: App): Promise<void> {
   const overflow = () =>
     app.screen.locator('.page-scroller').evaluate((page) => page.scrollWidth - page.clientWidth)
   await expect.poll(overflow, { message: 'sideways overflow in px' }).toBeLessThanOrEqual(1)
-  expect(await hiddenByPins(app), 'hidden by a pinned row').toEqual([])
+  expect(await behindClock(app), 'passes behind the clock').toBeUndefined()
 }
