@@ -37,6 +37,10 @@ export const payStatusType = ({ now_money, amount }: PayChoice) => compareMoney(
 /** The balance's share of the amount. */
 export const yuePayMoney = (choice: PayChoice) => (payStatusType(choice) ? choice.amount : choice.now_money)
 
+/** Whether both come to the same, in all and from the balance. */
+export const isSameCharge = (one: PayChoice, other: PayChoice) =>
+  compareMoney(one.amount, other.amount) === 0 && compareMoney(yuePayMoney(one), yuePayMoney(other)) === 0
+
 /** What the server's switches leave for this kind of payment. */
 export function readChannels(fromType: string, channels: PayChannelStatus[]) {
   const enabled = channels.filter(({ status }) => isOn(status))
@@ -105,6 +109,13 @@ export function payList(before: PayChoice, channels: Channels, info: CashierInfo
     choice = payType(choice, choice.payTypeList.indexOf(defaultPayType))
   }
   return before.yuePayStatus && !choice.yuePayStatus ? afterSwitchOff(choice) : choice
+}
+
+/** Leaves the method and the switch as the user had them, where the new figures allow it. */
+export function keepMethod({ paytype, yuePayStatus }: PayChoice, anew: PayChoice): PayChoice {
+  const row = anew.payTypeList.findIndex((method) => method === paytype)
+  if (row >= 0) return payType({ ...anew, yuePayStatus }, row)
+  return yuePayStatus && anew.yueStatus && !anew.yuePayStatus ? yueChange(anew) : anew
 }
 
 /** How an order is paid. The two parts go along even when the payment is not combined. */

@@ -7,7 +7,7 @@ import { BACK, useTipAndLeave } from '@/services/tips'
 import { useIndexDataStore } from '@/store'
 import { globalBus } from '@/utils/event_hub'
 import { toNumber } from '@/utils/values'
-import { payList, payType, readChannels, startChoice, type Channels } from './payChoice'
+import { keepMethod, payList, readChannels, startChoice, type Channels } from './payChoice'
 
 /** Loads the channels and then what is to be paid, on every show, and chooses the method anew. */
 export function useCashierOrder(
@@ -50,8 +50,7 @@ export function useCashierOrder(
       if (known.some((value, place) => value !== basis[place])) {
         const isOwn = choice.value === ownChoice
         const anew = payList(choice.value, channels, info)
-        const row = anew.payTypeList.findIndex((method) => method === choice.value.paytype)
-        choice.value = isOwn ? (ownChoice = anew) : payType(anew, row)
+        choice.value = isOwn ? (ownChoice = anew) : keepMethod(choice.value, anew)
       }
       basis = known
     },
