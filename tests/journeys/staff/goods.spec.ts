@@ -335,9 +335,11 @@ test('the administrator changes categories, labels and sale state in batches', a
   await editGoods(app, '脐橙', '商品分类')
   await expect(app.dialog.getByRole('checkbox', { checked: true })).toHaveCount(3)
   await app.tap('关闭')
+  // A colleague adds a label that the list does not know of yet.
+  productById(shop, GOODS.orange).label_ids.push(3)
   await editGoods(app, '脐橙', '商品标签')
   await app.tap('无添加', '冷链配送', '重置')
-  await expect(app.dialog.getByRole('button', { pressed: true })).toHaveText(['无添加'])
+  await expect(app.dialog.getByRole('button', { pressed: true })).toHaveText(['无添加', '冷链配送'])
   await app.back()
 
   await app.tap('批量操作')
