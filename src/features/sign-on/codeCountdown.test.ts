@@ -16,10 +16,13 @@ test('counts from 60 to 0, ignores a second start, and frees the button a second
   expect([text.value, disabled.value, vi.getTimerCount()]).toEqual(['重新获取', false, 0])
 })
 
-test('counts the time in which timers stood still', () => {
+test('counts the time in which timers stood still, and begins again when the clock is set back', () => {
   const { text, sendCode } = codeCountdown()
   sendCode()
   vi.setSystemTime(Date.now() + 44_000)
   vi.advanceTimersByTime(1000)
   expect(text.value).toBe('剩余 15s')
+  vi.setSystemTime(Date.now() - 1_200_000)
+  vi.advanceTimersByTime(1000)
+  expect(text.value).toBe('剩余 60s')
 })

@@ -142,9 +142,14 @@ test('a flash sale rests while covered, moves on to the next slot, and keeps no 
   await expect(app.text('眼肉牛排')).toBeVisible()
   await app.settled()
 
+  // The phone's clock is ahead.
+  const asked = shop.sent('seckill/index').length
+  await page.clock.fastForward('12:00:00')
+  await expect.poll(() => shop.sent('seckill/index')).toHaveLength(asked + 1)
+  await app.settled()
   run(3, 60, { milk: 80 })
   shop.spoil('seckill/list/3', { refuse: '服务繁忙' })
-  await page.clock.fastForward('12:00:00')
+  await page.clock.runFor(5000)
   await expect.poll(() => shop.sent('seckill/list/3')).not.toEqual([])
   await app.expectNoToast()
   await expect(blockOf(app, 'seckill')).toHaveText('')

@@ -65,6 +65,23 @@ test('signing in marks the day and shows on the points pages', async ({ app, sho
   expect(shop.sent('integral/list').slice(-2)).toMatchObject([{ page: '1' }, { page: '2' }])
 })
 
+test('the sign-in page, left open overnight, offers the new day and opens its month', async ({
+  app,
+  page,
+  shop,
+}) => {
+  const nextMonth = dayjs().add(1, 'month')
+  await app.open(ROUTES.dailySign, { as })
+  await app.tap('立即签到')
+  await expect(app.button('签到成功')).toBeVisible()
+  await app.turn('hidden')
+  await page.clock.setFixedTime(nextMonth.toDate())
+  shop.spoil('sign/user', { data: { is_day_sgin: false } })
+  await app.turn('visible')
+  await app.tap('立即签到', '查看我的签到日历')
+  await expect(app.dialog).toContainText(nextMonth.format('YYYY 年 M 月'))
+})
+
 test('the reminder switches back when it cannot be saved', async ({ app, shop }) => {
   const reminder = app.screen.getByRole('switch')
   await app.open(ROUTES.dailySign, { as })

@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import { staffOrderRow } from '#demo/staff/orders/records'
 import { erp, handlingOf } from '#demo/staff/orders/state'
 import { saleIn } from '#demo/trade/after-sales/state'
@@ -260,13 +261,15 @@ test('the list sends its filters, and pages on after a failure', async ({ app, s
   await expect(app.screen.getByRole('article')).toHaveCount(1)
   await app.tap('提醒发货')
   await app.expectToast('已提醒供应商发货')
+  const tomorrow = dayjs().add(1, 'day')
+  await app.page.clock.setFixedTime(tomorrow.toDate())
   await filter('按支付方式', '支付宝支付')
   await expect(app.text('暂无订单～')).toBeVisible()
   expect(asked()).toMatchObject({
     page: '1',
     pay_type: '4',
     plat_type: '2',
-    data: expect.stringContaining(' 00:00:00-'),
+    data: expect.stringContaining(` 00:00:00-${tomorrow.format('YYYY/MM/DD')} 23:59:59`),
   })
 })
 
