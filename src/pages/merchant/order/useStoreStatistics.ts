@@ -7,6 +7,7 @@ import {
   type StoreFigures,
   type StorePeriod,
 } from '@/api/staff/statistics'
+import { onNewDay } from '@/composables/onNewDay'
 import { usePageQuery } from '@/composables/usePageQuery'
 import { useResource } from '@/composables/useResource'
 
@@ -63,6 +64,7 @@ export function useStoreStatistics() {
     void figures.reset()
     chooseTile(type.value)
   }
+  onNewDay(() => choosePeriod(period.value))
 
   const tiles = computed(() => {
     const { data } = figures

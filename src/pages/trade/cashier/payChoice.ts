@@ -114,8 +114,8 @@ export function payList(before: PayChoice, channels: Channels, info: CashierInfo
 /** Leaves the method and the switch as the user had them, where the new figures allow it. */
 export function keepMethod({ paytype, yuePayStatus }: PayChoice, anew: PayChoice): PayChoice {
   const row = anew.payTypeList.findIndex((method) => method === paytype)
-  if (row >= 0) return payType({ ...anew, yuePayStatus }, row)
-  return yuePayStatus && anew.yueStatus && !anew.yuePayStatus ? yueChange(anew) : anew
+  const kept = payType({ ...anew, yuePayStatus: false }, row)
+  return yuePayStatus && kept.yueStatus ? yueChange(kept) : kept
 }
 
 /** How an order is paid. The two parts go along even when the payment is not combined. */
