@@ -15,6 +15,8 @@ export interface Resource<T> {
   readonly failure: string
   /** Loads anew and keeps showing what is there meanwhile. Never rejects. */
   reload(): Promise<void>
+  /** The same. A user who has asked for it hears of a failure, also where the resource is `silent`. */
+  renew(isAsked?: boolean): Promise<void>
   /** Forgets the data and loads anew. Never rejects. */
   reset(): Promise<void>
 }
@@ -30,7 +32,7 @@ export function useResource<T>(
   /** How many writes had ended when the last load was sent. */
   let changesBefore = 0
 
-  async function reload() {
+  async function attempt(onFailure = failureHandler(options)) {
     failure.value = ''
     changesBefore = changeCount()
     try {
@@ -40,9 +42,12 @@ export function useResource<T>(
       })
     } catch (rejection) {
       failure.value = errorText(rejection)
-      failureHandler(options)(rejection)
+      onFailure(rejection)
     }
   }
+  const reload = () => attempt()
+  const renew = (isAsked?: boolean) =>
+    attempt(failureHandler(isAsked ? { ...options, silent: false } : options))
 
   function reset() {
     data.value = undefined
@@ -50,14 +55,14 @@ export function useResource<T>(
   }
 
   /** A first load that is still out may have been answered before the write. */
-  function renew() {
+  function renewAfterLateWrite() {
     const isBehind = latest.pending && changesBefore !== changeCount()
     if (isBehind || data.value !== undefined || failure.value) return reload()
   }
-  scheduleLoads(options, { reset, reload, renew })
+  scheduleLoads(options, { reset, reload, renew: renewAfterLateWrite })
   const loading = computed(() => latest.pending)
   const ready = computed(() => data.value !== undefined && !latest.pending && !failure.value)
-  return reactive({ data, failure, loading, ready, reload, reset }) as Resource<T>
+  return reactive({ data, failure, loading, ready, reload, renew, reset }) as Resource<T>
 }
 
 /** For after a write that does without the cover: what was asked for before it would show the old state again. */
