@@ -116,6 +116,28 @@ test('after a lost reply the write ends a little later, and what it needs is loa
   expect([send.mock.calls.length, write.blocked]).toEqual([3, false])
 })
 
+test('a refusal is told with the new state of the record, but waits three seconds for it at most', async () => {
+  const load = vi.fn(async () => '待付款')
+  const order = setUp(() => useResource(load))
+  await flushPromises()
+  const { write, answers } = manualWrite({ needs: order, refusalIsNews: true })
+  let arrive!: (state: string) => void
+  load.mockReturnValueOnce(new Promise((resolve) => (arrive = resolve)))
+  void write()
+  answers[0]!.reject('订单已支付')
+  await flushPromises()
+  expect(toast.value?.title).not.toBe('订单已支付')
+  arrive('已付款')
+  await flushPromises()
+  expect([order.data, toast.value?.title]).toEqual(['已付款', '订单已支付'])
+
+  load.mockReturnValueOnce(new Promise(() => {}))
+  void write()
+  answers[1]!.reject('请稍后再试')
+  await vi.advanceTimersByTimeAsync(3000)
+  expect(toast.value?.title).toBe('请稍后再试')
+})
+
 test('an answer that comes after the user has left is shown, and the open pages load anew', async () => {
   goBack()
   const load = vi.fn(async () => '待付款')

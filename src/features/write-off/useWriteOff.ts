@@ -90,6 +90,7 @@ export function useWriteOff(options: WriteOffOptions) {
       needs: [goods, options.needs ?? []].flat(),
       record: () => `order/${toValue(oid)}`,
       loading: '加载中',
+      refusalIsNews: true,
       onUnclear: () => choice.selectAll(false),
       onError: hintIfUnanswered('请核对后再试'),
     },

@@ -171,7 +171,7 @@ test('nothing ships before the order has loaded, with another company’s waybil
   await app.back()
   await app.settled()
   await app.tap('确认提交')
-  await app.expectToast('该订单已发货')
+  await app.expectToast('该订单无需再发货')
   expect(shop.sent(SHIP_WHOLE)).toMatchObject([{ delivery_code: 'qinghe', express_temp_id: 'qinghe-1' }])
 })
 
@@ -345,7 +345,7 @@ test('a step whose answer was lost is seen to be done, and is not repeated', asy
   await split.click()
   await app.textbox('快递单号').fill('QH20260002')
   await app.tap('确认提交')
-  await expect(app.text('该订单已发货')).toBeVisible()
+  await expect(app.text('该订单无需再发货')).toBeVisible()
   await app.tap('确认提交')
   await app.settled()
   expect(shop.sent(SHIP_WHOLE)).toHaveLength(2)

@@ -58,6 +58,7 @@ export function useCourierDrawer<Order extends Pick<MerchantOrder, 'id' | 'store
     {
       needs: hooks.needs,
       record: () => `order/${job?.order.id}`,
+      refusalIsNews: true,
       onUnclear: () => (visible.value = false),
       onError: (rejection) => (isUnanswered(rejection) || !job?.reassigns) && Tips(rejection),
     },

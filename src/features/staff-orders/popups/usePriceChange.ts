@@ -61,6 +61,7 @@ export function usePriceChange<Subject extends PopupSubject>(options: Options<Su
     {
       needs: options.needs,
       record: () => `${options.kind}/${orderInfo.value?.id}`,
+      refusalIsNews: true,
       onUnclear: () => (change.value = false),
       onError(rejection) {
         const isRefusedPrice = status.value === POPUP_MODE.price && !isUnanswered(rejection)

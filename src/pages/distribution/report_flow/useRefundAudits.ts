@@ -54,7 +54,7 @@ export function useRefundAudits(onAudited: () => unknown) {
       void refunds.reload()
       onAudited()
     },
-    { record: PURCHASES, needs: [refunds, alwaysReady(onAudited)] },
+    { record: PURCHASES, needs: [refunds, alwaysReady(onAudited)], refusalIsNews: true },
   )
 
   return {

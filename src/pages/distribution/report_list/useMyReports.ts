@@ -42,7 +42,7 @@ export function useMyReports() {
     void list.reset()
   }
 
-  const writing = { record: PURCHASES, needs: list }
+  const writing = { record: PURCHASES, needs: list, refusalIsNews: true }
 
   const take = useWrite(async ({ id }: ReportOrder) => {
     const content = '确认已收到这批货？确认后整单完成，各级差价结算给批发商。'

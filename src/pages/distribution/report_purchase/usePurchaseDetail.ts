@@ -1,8 +1,8 @@
-import { computed } from 'vue'
+import { computed, watch } from 'vue'
 import type { PurchaseOrder } from '@/api/report'
 import { money } from '@/features/report/amounts'
 import { useWrite } from '@/composables/useWrite'
-import { usePage } from '@/platform/navigation'
+import { dodgeTaps, usePage } from '@/platform/navigation'
 import { Tips } from '@/services/tips'
 import { isOn, toNumber } from '@/utils/values'
 import { usePurchases } from './usePurchases'
@@ -15,6 +15,13 @@ export function usePurchaseDetail() {
 
   const pendingCount = computed(() => toNumber(info.data?.pending_count))
   const pendingSum = computed(() => money(info.data?.pending_sum))
+
+  // An order that was cancelled meanwhile leaves the list, and the next one moves up under the finger.
+  watch(
+    () => purchases.orders.value.length,
+    (now, before) => now < before && dodgeTaps(),
+    { flush: 'sync' },
+  )
 
   const purchaseOne = useWrite(async (order: PurchaseOrder) => {
     if (!isOn(order.purchased)) await submitOne(order, '进货已提交')

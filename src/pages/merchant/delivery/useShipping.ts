@@ -89,7 +89,7 @@ export function useShipping() {
 
   const submit = useWrite(
     async () => {
-      if (allHasLeft.value) return Tips('该订单已发货')
+      if (allHasLeft.value) return Tips('该订单无需再发货')
       const { companies, templates, staff } = carriers
       const picked = { company: companies.chosen, template: templates.chosen, courier: staff.chosen }
       const { checks, body } = draftShipment(form, picked)
@@ -110,6 +110,7 @@ export function useShipping() {
       needs: [order, linesIfSplit, settingsIfSent],
       record: () => `order/${order.data?.id}`,
       loading: '发货中',
+      refusalIsNews: true,
       onUnclear() {
         splitGoods.data?.forEach((line) => (line.checked = false))
         // An order that leaves whole is looked up before it can go out again, with the same number.

@@ -66,7 +66,9 @@ export function useRowActions(mode: StaffMode, { filters, list }: OrderList) {
     ...actions,
     ship,
     remind: useWrite(async ({ id }: MerchantOrder) => Tips((await remindSupplier(id)).msg), {
+      needs: list,
       record: ({ id }) => `order/${id}`,
+      refusalIsNews: true,
     }),
     writeOff: (order) => openPage(writeOffPage(order, { auth: mode.verifyAuth, storeNum: mode.storeNum })),
   }

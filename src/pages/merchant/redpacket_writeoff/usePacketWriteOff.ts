@@ -88,6 +88,7 @@ export function usePacketWriteOff(onWrittenOff: () => unknown) {
       needs: shownPacket,
       record: () => `red-packet/${info.value?.verify_code}`,
       loading: '核销中',
+      refusalIsNews: true,
       onError: (rejection) =>
         Tips(isUnanswered(rejection) ? rejection : failureText(rejection, '核销失败，请重试')),
     },

@@ -68,6 +68,7 @@ export function useMerchantRefund() {
       needs: orderInfo,
       record: `order/${query.text('listId')}`,
       loading: '退款中',
+      refusalIsNews: true,
       // The same pieces may be refunded by now.
       onUnclear: restoreLines,
       onError: hintIfUnanswered('请核对后再试'),

@@ -15,7 +15,7 @@ export function useService(id: Id) {
   const info = useResource(async () => recordOf(await reservationOrderDetail(id)))
   const status = computed(() => toNumber(info.data?.status, NaN))
   const proof = reactive({ service_describe: '', service_images: [] as string[] })
-  const saving = { needs: info, record: `reservation/${id}` }
+  const saving = { needs: info, record: `reservation/${id}`, refusalIsNews: true }
 
   const begin = () => serviceSet(id, { status: IN_SERVICE, ...proof })
 

@@ -21,6 +21,7 @@ export function usePaySignup(signups: Prerequisite, onPaid: (id: Id) => unknown)
     needs: signups,
     loading: '支付中',
     record: salonOf,
+    refusalIsNews: true,
     onError: (rejection) => toastFailure(rejection, '支付失败'),
   })
 }
@@ -36,6 +37,7 @@ export function useCancelSignup(signups: Prerequisite) {
   return useWrite(cancel, {
     needs: signups,
     record: salonOf,
+    refusalIsNews: true,
     onError: (rejection) => toastFailure(rejection, '取消失败'),
   })
 }

@@ -37,7 +37,7 @@ export function useRejectedReports(onResubmitted: () => void) {
       dodgeTaps()
       onResubmitted()
     },
-    { record: PURCHASES, needs: [rejected, alwaysReady(onResubmitted)] },
+    { record: PURCHASES, needs: [rejected, alwaysReady(onResubmitted)], refusalIsNews: true },
   )
 
   return { rejected, resubmit }
