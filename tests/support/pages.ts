@@ -47,8 +47,9 @@ const LEAKED = /undefined|NaN|Invalid Date|\[object Object\]|\bnull\b/
 const behindClock = (app: App) =>
   app.screen.locator('.page-scroller').evaluate((page) => {
     if (page.scrollHeight <= page.clientHeight) return
-    const found = document.elementFromPoint(page.clientWidth / 4, 20)
-    for (let at = found; at && at !== page; at = at.parentElement)
+    // A popup, or the shield that outlasts one, may lie over the page.
+    const found = document.elementsFromPoint(page.clientWidth / 4, 20).find((one) => page.contains(one))
+    for (let at: Element | null | undefined = found; at && at !== page; at = at.parentElement)
       if (/fixed|sticky/.test(getComputedStyle(at).position)) return
     return found?.matches('img, video') ? undefined : found?.className
   })

@@ -19,9 +19,6 @@ import { isUnanswered } from '@/utils/errorText'
 import { isOn, listOf, sameId, toNumber } from '@/utils/values'
 import { designatedGoods, mainButton, standingOf, type NextStep } from './storeOpening'
 
-/** In px, above the goods card once it has been scrolled to. */
-const CARD_MARGIN = 16
-
 export const openStoreCentre = () => openPage('/pages/distribution/center/index')
 
 const openForm = (id?: number) => openPage('/pages/merchant/franchisees/index', { id })
@@ -91,8 +88,7 @@ export function useStoreOpening(goodsCard: () => Element | undefined) {
       const [first, second] = goods.value
       if (!first) return Tips('指定商品即将上架')
       if (!second) return openGoods(first.id)
-      const card = goodsCard()
-      if (card) page.scroller.scrollTo(page.scroller.offsetOf(card) - CARD_MARGIN, { smooth: true })
+      goodsCard()?.scrollIntoView({ behavior: 'smooth' })
       return Tips('请在下方选择商品')
     },
     { needs: ladder },
