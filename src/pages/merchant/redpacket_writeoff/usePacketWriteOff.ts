@@ -34,13 +34,13 @@ export function usePacketWriteOff(onWrittenOff: () => unknown) {
     code.value = ''
   }
 
-  async function lookUp() {
+  async function lookUp(take = show) {
     const wanted = code.value.trim().toUpperCase()
     tips.value = wanted ? '' : '请输入核销码'
     if (!wanted) return
     code.value = wanted
     try {
-      await withLoading('查询中', lookups.run(getRedPacketByCode(wanted).then(recordOf), show))
+      await withLoading('查询中', lookups.run(getRedPacketByCode(wanted).then(recordOf), take))
     } catch (rejection) {
       show(undefined)
       tips.value = failureText(rejection, '核销码无效，请核对后重试')
@@ -60,12 +60,10 @@ export function usePacketWriteOff(onWrittenOff: () => unknown) {
     ready: computed(() => !lookups.pending),
     loading: computed(() => lookups.pending),
     /** Tells whether it is written off by now. The amount that was typed for it stays. */
-    async reload() {
-      const typed = realValue.value
+    reload() {
       code.value = info.value?.verify_code ?? code.value
       onWrittenOff()
-      await lookUp()
-      if (info.value) realValue.value = typed
+      return lookUp((packet) => (info.value = packet))
     },
   })
 
