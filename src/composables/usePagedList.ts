@@ -1,6 +1,7 @@
 import { computed, reactive, ref, toRaw, toValue, type MaybeRef, type Ref } from 'vue'
 import { changeCount } from '@/api/client/request'
 import type { ApiResponse, OrEmpty, Paging } from '@/api/client/types'
+import { dodgeTaps } from '@/platform/navigation'
 import { errorText } from '@/utils/errorText'
 import { listOf, toNumber, type Numeric } from '@/utils/values'
 import { failureHandler, scheduleLoads, type LoadOptions } from './loadOptions'
@@ -229,12 +230,16 @@ export function usePagedList<Data, Row, Query extends object = object>(
     if (nextPage.value === 1) return load(onFailure)
     isOutdated.value = true
     const pages = Array.from({ length: nextPage.value - 1 }, (_, index) => fetchAt(index + 1))
+    const order = () => rows.value.map(keyOf).join()
     await latest
       .run(Promise.all(pages), (renewed) => {
+        const before = order()
         nextPage.value = 1
         isOutdated.value = false
         failure.value = ''
         takeAll(renewed)
+        // A second tap would reach the row that has moved up.
+        if (order() !== before) dodgeTaps()
       })
       .catch(onFailure)
   }

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { staffOrderRow } from '#demo/staff/orders/records'
 import { erp, handlingOf } from '#demo/staff/orders/state'
 import { saleIn } from '#demo/trade/after-sales/state'
-import { orderByNumber, ORDERS } from '#demo/trade/orders/state'
+import { orderByNumber, ORDERS, shipOrder } from '#demo/trade/orders/state'
 import type { App } from '../../support/app'
 import { hold, stopClock } from '../../support/gates'
 import { ROUTES } from '../../support/routes'
@@ -317,6 +317,24 @@ test('the details send nothing from buttons that a reload is about to take away'
   await app.expectToast('正在加载中')
   await expect(app.button('改派')).toBeVisible()
   await expect(app.dialog, 'no second dispatch').toBeHidden()
+})
+
+test('a second tap does not reach the order that has moved up', async ({ app, shop, page }) => {
+  const next = awaitingCourier(shop)
+  const first = orderByNumber(shop, ORDERS.toShip)
+  Object.assign(first, { store_id: next.store_id, store_delivery_type: 2 })
+  for (const order of [first, next]) handlingOf(shop, order).mayReissue = true
+  await app.open(`${STAFF_ROUTES.orders}?types=1`, asStaff('storeOwner'))
+  const offers = app.button('重新发单')
+  await expect(offers).toHaveCount(2)
+  handlingOf(shop, first).mayReissue = false
+  shipOrder(shop, first.order_id)
+  await stopClock(page)
+  await offers.first().click()
+  await app.expectToast('该订单无需重新发单')
+  await app.tapAgain('重新发单')
+  await app.settled()
+  expect(shop.sent(/reissue_order/)).toHaveLength(1)
 })
 
 test('a step whose answer was lost is seen to be done, and is not repeated', async ({ app, shop }) => {
