@@ -32,7 +32,7 @@ export function useResource<T>(
   /** How many writes had ended when the last load was sent. */
   let changesBefore = 0
 
-  async function attempt(onFailure = failureHandler(options)) {
+  async function renew(isAsked?: boolean) {
     failure.value = ''
     changesBefore = changeCount()
     try {
@@ -42,12 +42,10 @@ export function useResource<T>(
       })
     } catch (rejection) {
       failure.value = errorText(rejection)
-      onFailure(rejection)
+      failureHandler(isAsked ? { ...options, silent: false } : options)(rejection)
     }
   }
-  const reload = () => attempt()
-  const renew = (isAsked?: boolean) =>
-    attempt(failureHandler(isAsked ? { ...options, silent: false } : options))
+  const reload = () => renew()
 
   function reset() {
     data.value = undefined
