@@ -119,9 +119,12 @@ test('a service past its planned end can still be ended, with no countdown', asy
 })
 
 test('write-off numbers stop at what is left, and a typed 0 is sent', async ({ app, shop }) => {
-  const line = (cart_id: string, surplus_num: string) => ({ cart_id, surplus_num, cart_info: null })
-  const cart_info = [line('a', '3'), line('b', '2'), line('c', '0')]
-  shop.spoil('store/order/cart_info', { data: { id: 7, order_id: 'HL7', cart_info } })
+  const showLeft = (left: Record<string, string>) => {
+    const line = ([cart_id, surplus_num]: string[]) => ({ cart_id, surplus_num, cart_info: null })
+    const cart_info = Object.entries(left).map(line)
+    shop.spoil('store/order/cart_info', { data: { id: 7, order_id: 'HL7', cart_info } })
+  }
+  showLeft({ a: '3', b: '2', c: '0' })
   shop.spoil('store/order/writeoff', { refuse: '核销失败' })
   await app.open(`${PAGES.writeOff}?id=7`, manager)
   const field = (index: number) => app.textbox('数量').nth(index)
@@ -140,6 +143,16 @@ test('write-off numbers stop at what is left, and a typed 0 is sent', async ({ a
   const cart_ids = Object.entries({ a: 3, b: 0, c: 0 }).map(([cart_id, cart_num]) => ({ cart_id, cart_num }))
   expect(shop.sent('store/order/writeoff')).toEqual([{ auth: 4, oid: '7', cart_ids }])
   await expect(field(0)).toHaveValue('3')
+
+  // A colleague has used some of both.
+  showLeft({ a: '2', b: '1', c: '0' })
+  await app.tap('确认核销')
+  await app.expectToast('核销失败')
+  await expect(app.text('剩余数量：1')).toBeVisible()
+  for (const index of [0, 1]) await expect(field(index)).toHaveValue('0')
+  await app.tap('确认核销')
+  await app.expectToast('请选择核销数量')
+  expect(shop.sent('store/order/writeoff')).toHaveLength(2)
 })
 
 test('from a write-off an administrator returns to the workbench of the platform', async ({ app, shop }) => {
