@@ -30,7 +30,7 @@ export interface WriteOptions<Args extends unknown[]> extends ActionOptions {
 const SETTLING_TIME = 3000
 
 /** A refusal is told together with the new state, but does not wait longer for it. In ms. */
-const NEWS_TIME = 3000
+export const NEWS_TIME = 3000
 
 /** What is being written to at this moment, on whichever page. */
 const beingWritten = new Set<string>()

@@ -4,7 +4,7 @@ import { CAKE_FORM } from '#demo/catalogue/goods/forms'
 import { GOODS, productById, skuOf, storeProductId } from '#demo/catalogue/goods/state'
 import type { Shop } from '#demo/core/shop'
 import { heldCoupons } from '#demo/marketing/coupons/state'
-import { checkoutSettings } from '#demo/trade/checkout/state'
+import { checkoutSettings, previews } from '#demo/trade/checkout/state'
 import { orderByNumber, orders } from '#demo/trade/orders/state'
 import type { OrderConfirmInfo } from '@/api/trade/checkout'
 import { pasteAddress } from '../../support/address'
@@ -407,6 +407,58 @@ for (const [how, fault] of [
     await app.expectRoute(ROUTES.payResult)
   })
 }
+
+for (const [kind, product, buying, change] of [
+  ['a points order', GOODS.pointsItem, { query: { is_integral: 1 } }, { integral: 600 }],
+  ['a purchase report', GOODS.reportGoods, { as: 'storeOwner' }, { price: '1288.00' }],
+] as const)
+  test(`${kind} takes no more than the checkout shows`, async ({ app, shop }) => {
+    userById(shop, ACCOUNTS.shopper.uid).integral = 1000
+    await open(app, [product], buying)
+    await expect(total(app)).toHaveText(/应付/)
+    Object.assign(skuOf(productById(shop, product)), change)
+    await app.tap(/^提交/)
+    await app.expectToast('订单已更新，请确认后再次提交')
+    await expect(total(app)).toHaveText(/600积分|1,288/)
+    expect(shop.sent(CREATE)).toEqual([])
+    await app.tap(/^提交/)
+    await expect.poll(() => shop.sent(CREATE)).toHaveLength(1)
+  })
+
+test('a checkout whose key the shop has forgotten gets a new one, and keeps what was entered', async ({
+  app,
+  shop,
+}) => {
+  await open(app, [CAKE], { num: 2 })
+  await app.textbox('祝福语').fill('生日快乐')
+  await app.button(/^优惠券/).click()
+  await app.checkbox('全场满59减5').click()
+  await expect(total(app)).toHaveText('应付合计￥136.00共2件')
+  previews(shop).clear()
+  await app.checkbox('积分抵扣').click()
+  await app.expectToast('订单已过期，请刷新当前页面')
+  await app.tap(/重新计算/)
+  await expect(app.text('订单金额计算失败')).toBeHidden()
+  await app.settled()
+
+  previews(shop).clear()
+  await submit(app).click()
+  await app.expectToast('订单已过期，请刷新当前页面')
+  await submit(app).click()
+  const { coupon_id, custom_form } = await orderAtCashier(app)
+  expect([coupon_id, custom_form?.[0]?.[0]?.value]).toEqual([0, '生日快乐'])
+
+  // The first try may have made an order.
+  await open(app, [GOODS.noodles])
+  previews(shop).clear()
+  shop.spoil(CREATE, { offline: true, times: 1 })
+  await submit(app).click()
+  await app.expectToast('系统错误')
+  await submit(app).click()
+  await app.expectToast('订单已过期，请刷新当前页面')
+  await app.tap('提交订单', '仍要提交')
+  await orderAtCashier(app)
+})
 
 test('a link without coupons applies none, not even its own', async ({ app, shop }) => {
   await open(app, [GOODS.plain], { num: 3, query: { noCoupon: 1, couponId: HELD.everything } })
