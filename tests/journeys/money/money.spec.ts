@@ -182,10 +182,12 @@ test.describe('paying in a store', () => {
     await choice(app, /余额支付/).click()
     await app.tap('确认')
     await app.expectToast('请输入支付金额')
+    shop.spoil(CHECK, { data: { pay_price: '1,800.00' }, times: 1 })
     await amount(app).fill('2000')
     await expect(app.text('会员优惠价：￥1800.00')).toBeVisible()
     await app.tap('确认')
     await app.expectToast('余额不足')
+    expect(shop.sent(CREATE)).toMatchObject([{ price: '1800.00' }])
 
     const answerOld = hold(shop, CHECK)
     await amount(app).fill('10')

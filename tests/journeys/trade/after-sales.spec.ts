@@ -292,6 +292,17 @@ test('a refund whose answer is lost is asked for once, and an order cancelled wi
   await expect(app.dialog).toContainText('可能已经提交')
   expect(ofTwoPieces.afterSales).toHaveLength(1)
 
+  const ofFourPieces = orderByNumber(shop, ORDERS.deliveredWithProof)
+  await openForm(app, ofFourPieces)
+  await turnWheel(app, /^退货件数/, '3')
+  shop.spoil(/^order\/refund\/apply/, { lost: true, times: 1 })
+  await app.tap('申请退款')
+  await expect(app.screen).toContainText(/退货件数\s*1/)
+  await app.settled()
+  await app.tap('申请退款', '仍要提交')
+  await app.expectRoute(ROUTES.refundList)
+  expect(ofFourPieces.afterSales.map(({ pieces }) => Object.values(pieces))).toEqual([[3], [1]])
+
   shop.spoil('order/cancel', { lost: true, times: 1 })
   await app.open(`${ROUTES.order}?order_id=${ORDERS.unpaid}`, { as })
   await app.button('取消订单').click()

@@ -44,7 +44,13 @@ export function useRefundApplication() {
   const reasons = computed(() => listOf(reasonList.data?.data))
 
   const choice = reactive({ type: 0, reason: 0, note: '', pictures: [] as string[] })
-  const picked = ref<number>()
+  const chosen = ref<number>()
+  const count = computed(() => totalCount(lines.value))
+  /** Absent until the shopper picks a quantity, and once fewer are left. */
+  const picked = computed({
+    get: () => (chosen.value && chosen.value <= count.value ? chosen.value : undefined),
+    set: (pieces) => (chosen.value = pieces),
+  })
   const typeIsOpen = computed(() => !unshipped.value && productType === PRODUCT_TYPE.ordinary)
   const typeIndex = computed(() => (typeIsOpen.value ? choice.type : 0))
   const reason = computed(() => reasons.value[choice.reason] ?? '')
@@ -97,7 +103,7 @@ export function useRefundApplication() {
     picked,
     quantity,
     refundNum: computed(() => toNumber(goods.data?.refund_num)),
-    count: computed(() => totalCount(lines.value)),
+    count,
     quantityIsOpen: computed(() => !!pickableLine(lines.value)),
   })
 }
