@@ -11,6 +11,8 @@ export interface Prerequisite {
   reload(): unknown
   /** Loads anew all that has been read, where `reload` would start a long list again from its first page. */
   renew?(isAsked?: boolean): unknown
+  /** Brings news of what is there. If that was ready, a failure changes nothing and says nothing. */
+  refresh?(): unknown
 }
 
 /** Brings all of it up to date. If a tap has asked for that, the user hears of a failure. */

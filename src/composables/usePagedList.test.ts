@@ -130,6 +130,28 @@ test('a row that was changed here outlasts an older copy of its page', async () 
   expect(shown(), 'a new row pushes another off page 1, but not out of the list').toEqual([9, 1, 2, 3, 4])
 })
 
+test('news that can’t be had leaves ready rows ready, but not those that may be outdated', async () => {
+  const { list, asked } = manualList()
+  await asked[0]!.answer(['a', 'b'])
+  void list.refresh()
+  expect(list.ready).toBe(false)
+  await asked[1]!.fail()
+  expect(list).toMatchObject({ rows: ['a', 'b'], ready: true, failure: '' })
+  void list.renew()
+  await asked[2]!.fail()
+  void list.refresh()
+  await asked[3]!.fail()
+  expect(list).toMatchObject({ rows: ['a', 'b'], ready: false })
+})
+
+test('news that comes to nothing does not hide that the first load is missing', async () => {
+  const load = vi.fn(() => new Promise(() => {}))
+  const order = useResource(load, { silent: true })
+  load.mockRejectedValueOnce('服务繁忙')
+  await order.refresh()
+  expect(order).toMatchObject({ ready: false, failure: '服务繁忙' })
+})
+
 test('the next page follows a list that is loaded anew when its end is reached', async () => {
   const { list, asked } = manualList()
   await asked[0]!.answer(['a', 'b'])

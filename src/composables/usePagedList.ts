@@ -42,6 +42,8 @@ export interface PagedList<Row> {
    * who has asked for it hears of a failure, also where the list is `silent`.
    */
   renew(isAsked?: boolean): Promise<void>
+  /** The same, but from a good state a failure changes nothing and says nothing. */
+  refresh(): Promise<void>
   /** Renews the rows of page 1 and keeps the later pages. A failure changes nothing and says nothing. */
   refreshFirstPage(): Promise<void>
   /** Empties the list and drops the reply in flight, without loading. */
@@ -225,8 +227,7 @@ export function usePagedList<Data, Row, Query extends object = object>(
     return load()
   }
 
-  async function renew(isAsked?: boolean) {
-    const onFailure = failureHandler(isAsked ? { ...options, silent: false } : options)
+  async function renewOr(onFailure: (rejection: unknown) => unknown) {
     if (nextPage.value === 1) return load(onFailure)
     isOutdated.value = true
     const pages = Array.from({ length: nextPage.value - 1 }, (_, index) => fetchAt(index + 1))
@@ -244,6 +245,9 @@ export function usePagedList<Data, Row, Query extends object = object>(
       .catch(onFailure)
   }
 
+  const renew = (isAsked?: boolean) =>
+    renewOr(failureHandler(isAsked ? { ...options, silent: false } : options))
+
   function renewAfterLateWrite() {
     const isBehind = latest.pending && changesBefore !== changeCount()
     if (nextPage.value > MOST_RENEWED) return reload()
@@ -254,6 +258,7 @@ export function usePagedList<Data, Row, Query extends object = object>(
   const loading = computed(() => latest.pending)
   const empty = computed(() => finished.value && !rows.value.length)
   const ready = computed(() => nextPage.value > 1 && !isOutdated.value)
+  const refresh = () => (ready.value ? renewOr(() => (isOutdated.value = false)) : renew())
   return reactive({
     rows,
     loading,
@@ -265,6 +270,7 @@ export function usePagedList<Data, Row, Query extends object = object>(
     reset,
     reload,
     renew,
+    refresh,
     refreshFirstPage,
     clear,
   }) as PagedList<Row>

@@ -99,6 +99,13 @@ test('a rejected report is found by its buyer and resubmitted', async ({ app, sh
 
   await app.doubleTap(action(app, order, '重新提交'))
   await expect(app.dialog).toContainText('重新提交给「麦香小铺」确认？')
+  const heal = shop.spoil(/^report\//, { refuse: '系统繁忙' })
+  shop.spoil(/^report\/resubmit\//, { refuse: '收款方已停业', times: 1 })
+  await app.tap('确定')
+  await app.expectToast('收款方已停业')
+  await app.expectNoToast()
+  heal()
+  await action(app, order, '重新提交').click()
   await app.tap('确定')
   await expect(app.tab('驳回订单（1）')).toBeVisible()
   await app.tab('进货（4）').click()

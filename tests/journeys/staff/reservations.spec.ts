@@ -137,6 +137,7 @@ test('write-off numbers stop at what is left, and a typed 0 is sent', async ({ a
   await field(1).blur()
   await expect(field(1)).toHaveValue('1')
   await field(1).fill('0')
+  shop.spoil('store/order/cart_info', { refuse: '系统繁忙', times: 1 })
   await app.tap('确认核销')
   await app.expectToast('核销失败')
 

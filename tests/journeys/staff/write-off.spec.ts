@@ -349,10 +349,12 @@ test('a red packet is paid out once, with the cash that was handed over', async 
   await app.expectToast('请输入正确的金额')
   await cash.fill('')
   shop.spoil(PAY_OUT, { refuse: '系统繁忙', times: 1 })
+  shop.spoil(/writeoff_info/, { refuse: '系统繁忙', times: 1 })
   await app.tap('确认核销并发放')
   await expect(app.dialog).toContainText('发放现金 ￥1,288.00？')
   await app.tap('确认核销')
   await app.expectToast('核销失败，请重试')
+  await expect(cash).toHaveValue('')
 
   await cash.fill('8.50')
   const answer = hold(shop, PAY_OUT)

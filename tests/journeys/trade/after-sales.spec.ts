@@ -128,6 +128,7 @@ test('receipt waits for a withdrawal, and a refused request is submitted again',
 
   shop.spoil(/refund\/cancel/, { refuse: '请稍后再试', times: 1 })
   await app.button('撤销售后').click()
+  shop.spoil(/refund\/detail/, { refuse: '系统繁忙', times: 1 })
   await confirm(app)
   await app.expectToast('请稍后再试')
   await confirm(app)

@@ -3,14 +3,14 @@ import { recordOrNull, recordsOf } from '@/api/client/reply'
 import { auditReportRefund, getReportRefunds, type RefundList, type ReportRefund } from '@/api/report'
 import { PURCHASES, useTarget } from '@/features/report/orderWrites'
 import { alwaysReady } from '@/composables/prerequisites'
-import { useResource } from '@/composables/useResource'
+import { useResource, type Resource } from '@/composables/useResource'
 import { useWrite } from '@/composables/useWrite'
 import { Tips } from '@/services/tips'
 import { isOn, toNumber } from '@/utils/values'
 import { counted, REFUND_STATUSES, VERDICTS, type RefundStatus, type Verdict } from './flowRules'
 
 /** The refunds that reach the store. They come in every status at once, and are sorted into tabs here. */
-export function useRefundAudits(onAudited: () => unknown) {
+export function useRefundAudits(flow: Resource<unknown>) {
   const status = ref<RefundStatus>('pending')
   const keyword = ref('')
 
@@ -52,9 +52,9 @@ export function useRefundAudits(onAudited: () => unknown) {
       auditTarget.value = undefined
       void Tips(done)
       void refunds.reload()
-      onAudited()
+      void flow.reload()
     },
-    { record: PURCHASES, needs: [refunds, alwaysReady(onAudited)], refusalIsNews: true },
+    { record: PURCHASES, needs: [refunds, alwaysReady(flow.reload, flow.refresh)], refusalIsNews: true },
   )
 
   return {

@@ -50,6 +50,7 @@ export function useShipping() {
     ready: computed(() => !isSplit.value || splitGoods.ready || awaitsFirstLines()),
     loading: computed(() => splitGoods.loading),
     reload: () => isSplit.value && splitGoods.reload(),
+    refresh: () => isSplit.value && splitGoods.refresh(),
   })
   const cart_ids = computed(() =>
     (splitGoods.data ?? [])

@@ -2,7 +2,7 @@ import { recordOrNull, recordsOf } from '@/api/client/reply'
 import { getRejectedReports, resubmitReport, type RejectedReport } from '@/api/report'
 import { PURCHASES } from '@/features/report/orderWrites'
 import { alwaysReady } from '@/composables/prerequisites'
-import { useResource } from '@/composables/useResource'
+import { useResource, type Resource } from '@/composables/useResource'
 import { useWrite } from '@/composables/useWrite'
 import { showModal } from '@/platform/feedback'
 import { dodgeTaps } from '@/platform/navigation'
@@ -17,7 +17,8 @@ async function loadRejected() {
   return { list, count: toNumber(data?.count) || list.length }
 }
 
-export function useRejectedReports(onResubmitted: () => void) {
+/** A report that is submitted again changes the `sums` as well. */
+export function useRejectedReports(sums: Resource<unknown>[]) {
   const rejected = useResource(loadRejected, { reloadOnShow: true })
 
   function drop(id: number) {
@@ -35,9 +36,13 @@ export function useRejectedReports(onResubmitted: () => void) {
       void Tips(msg || '已重新提交')
       drop(report.id)
       dodgeTaps()
-      onResubmitted()
+      for (const sum of sums) void sum.reload()
     },
-    { record: PURCHASES, needs: [rejected, alwaysReady(onResubmitted)], refusalIsNews: true },
+    {
+      record: PURCHASES,
+      needs: [rejected, ...sums.map(({ reload, refresh }) => alwaysReady(reload, refresh))],
+      refusalIsNews: true,
+    },
   )
 
   return { rejected, resubmit }

@@ -42,7 +42,7 @@ export function useScannedOrders() {
     selectable: (line) => hasSurplusTimes(line) && !isWrittenOff(line),
     startsAtOne: hasSurplusTimes,
     checksFirst: true,
-    needs: alwaysReady(() => list.reload()),
+    needs: alwaysReady(list.reload, list.refresh),
     onStarted(choice, orderInfo) {
       if (!page.isOnTop) return
       if (isKind(orderInfo, 'timesCard'))
