@@ -137,11 +137,19 @@ test('news that can’t be had leaves ready rows ready, but not those that may b
   expect(list.ready).toBe(false)
   await asked[1]!.fail()
   expect(list).toMatchObject({ rows: ['a', 'b'], ready: true, failure: '' })
-  void list.renew()
-  await asked[2]!.fail()
+
   void list.refresh()
-  await asked[3]!.fail()
-  expect(list).toMatchObject({ rows: ['a', 'b'], ready: false })
+  void list.loadMore()
+  await asked[2]!.fail()
+  expect(asked[3]?.page, 'reached meanwhile').toBe(2)
+  await asked[3]!.answer(['c', 'd'])
+  expect(list.rows).toEqual(['a', 'b', 'c', 'd'])
+
+  void list.renew()
+  await asked[4]!.fail()
+  void list.refresh()
+  await asked[6]!.fail()
+  expect(list.ready).toBe(false)
 })
 
 test('news that comes to nothing does not hide that the first load is missing', async () => {

@@ -248,6 +248,12 @@ export function usePagedList<Data, Row, Query extends object = object>(
   const renew = (isAsked?: boolean) =>
     renewOr(failureHandler(isAsked ? { ...options, silent: false } : options))
 
+  /** A next page that was asked for meanwhile is still due. */
+  function keepRows() {
+    isOutdated.value = false
+    if (awaitsNext) void load(() => {})
+  }
+
   function renewAfterLateWrite() {
     const isBehind = latest.pending && changesBefore !== changeCount()
     if (nextPage.value > MOST_RENEWED) return reload()
@@ -258,7 +264,7 @@ export function usePagedList<Data, Row, Query extends object = object>(
   const loading = computed(() => latest.pending)
   const empty = computed(() => finished.value && !rows.value.length)
   const ready = computed(() => nextPage.value > 1 && !isOutdated.value)
-  const refresh = () => (ready.value ? renewOr(() => (isOutdated.value = false)) : renew())
+  const refresh = () => (ready.value ? renewOr(keepRows) : renew())
   return reactive({
     rows,
     loading,
