@@ -61,6 +61,11 @@ const pageThrough = (bench: Bench, { route, options, path, pageSize, cards, stoc
 
     /** The ms from the reply's arrival to the paint of its cards, but for the last, which waits its turn. */
     async function append(number: number, { timed = false } = {}) {
+      // If the last card of the page before landed during the scroll, the end would move out of reach.
+      await page
+        .locator(cards)
+        .nth((number - 1) * pageSize - 1)
+        .waitFor()
       const reply = gate()
       shop.spoil(path, { delay: reply.delay, times: 1 })
       await slowDown(timed ? CPU_SLOWDOWN : 1)
